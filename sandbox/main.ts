@@ -17,7 +17,7 @@ O console está pronto: ${sandbox.url}
 
 Entre com um destes e-mails e a senha ${demoPassword}:
 ${demoUsers
-  .filter((user) => user.status === undefined)
+  .filter((user) => !user.pending)
   .map((user) => `  ${user.username.padEnd(28)}${user.about}`)
   .join('\n')}
 

@@ -1,5 +1,6 @@
 import type { Fields } from '../http/fields.ts';
 import type { Route } from '../http/router.ts';
+import type { Owner } from '../world/accounts.ts';
 import type { World } from '../world/world.ts';
 import type { Place } from './places.ts';
 import type { Store } from './stores.ts';
@@ -20,6 +21,8 @@ export interface Domain {
   placeFields?(world: World, place: Place): Record<string, unknown>;
   /** Codes of the set-up items that the store still lacks in this domain. */
   pendencies?(world: World, store: Store): string[];
+  /** Parameter keys that make something happen and are not kept. */
+  commands?: Record<string, (world: World, owner: Owner) => void>;
   /** What customers and outside services do, ordered by tests: `POST /__test/advance { entity, id, event, … }`. */
   events?: Record<string, (world: World, id: string, event: string, details: Fields) => unknown>;
 }

@@ -52,6 +52,12 @@ export class Fields {
     return parts.filter((part) => part !== '');
   }
 
+  /** The named texts that were sent, an emptied one as "". */
+  pick<K extends string>(...names: readonly K[]): Partial<Record<K, string>> {
+    const sent = names.filter((name) => this.values[name] !== undefined && this.values[name] !== null);
+    return Object.fromEntries(sent.map((name) => [name, this.maybeText(name) ?? ''])) as Partial<Record<K, string>>;
+  }
+
   record(name: string): Fields {
     const value = this.values[name];
     return isRecord(value) ? new Fields(value) : this.missing(name);

@@ -91,6 +91,24 @@ export class Accounts {
     user.rolesVersion++;
   }
 
+  changeRole(member: Membership, authority: Authority): void {
+    member.authority = authority;
+    this.users.get(member.userId).rolesVersion++;
+  }
+
+  leave(member: Membership): void {
+    this.memberships.remove(member.id);
+    this.users.get(member.userId).rolesVersion++;
+  }
+
+  /** A new person, who still has to choose a password by the link sent. */
+  invite(kind: LinkKind, name: string, email: string): User {
+    const username = email.trim().toLowerCase();
+    const user = this.users.add({ name, username, status: userStatus.DRAFT, ddiPhone: '55', rolesVersion: 0 });
+    this.sendLink(kind, user, 'Crie sua senha');
+    return user;
+  }
+
   signIn(user: User): object {
     return this.issue({ user });
   }
@@ -114,10 +132,15 @@ export class Accounts {
     if (session) this.drop((candidate) => candidate === session);
   }
 
-  setPassword(user: User, password: string, keep?: string): void {
+  checkPassword(password: string): void {
     if (password.length < 8 || !/[a-z]/i.test(password) || !/[0-9]/.test(password)) {
       throw refused('Senha deve conter pelo menos 8 dígitos sendo no mínimo uma letra e um número.');
     }
+  }
+
+  /** Ends the user's sessions, except that of the access token `keep`. */
+  setPassword(user: User, password: string, keep?: string): void {
+    this.checkPassword(password);
     user.password = password;
     const kept = this.accessTokens.get(keep ?? '')?.session;
     this.drop((session) => session.user === user && session !== kept);
@@ -134,7 +157,8 @@ export class Accounts {
   /** Who a link was sent to; refuses one that was used or never existed. */
   linkOwner(token: string, ...kinds: LinkKind[]): User {
     const link = this.links.get(token);
-    if (!link || (kinds.length > 0 && !kinds.includes(link.kind))) throw refused('Este link é inválido ou já foi usado.');
+    if (!link || (kinds.length > 0 && !kinds.includes(link.kind)))
+      throw refused('Este link é inválido ou já foi usado.');
     return link.user;
   }
 
