@@ -1,0 +1,36 @@
+/** Writes the build's settings module from the environment and a settings file. */
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { parseEnv } from 'node:util';
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const MAY_BE_EMPTY = ['API_HOST', 'PARTNER_PLACE_UUID', 'DEMO_USER_EMAIL', 'HIDDEN_NEARBY_STORE_ID'];
+
+const read = (file: string): NodeJS.Dict<string> =>
+  existsSync(join(root, file)) ? parseEnv(readFileSync(join(root, file), 'utf8')) : {};
+
+/** @param kind "production" reads production.local.env; "sandbox" the harmless values beside the sandbox. */
+export function writeSettings(kind: 'production' | 'sandbox'): void {
+  const names = Object.keys(read('console.example.env'));
+  const given = kind === 'sandbox' ? read('sandbox/console.env') : { ...read('production.local.env'), ...process.env };
+  const mayBeEmpty = (name: string) => kind === 'sandbox' || MAY_BE_EMPTY.includes(name);
+  const missing = names.filter((name) => given[name] === undefined || (!given[name] && !mayBeEmpty(name)));
+  if (missing.length > 0) {
+    throw new Error(`Missing settings: ${missing.join(', ')}. See console.example.env.`);
+  }
+  const lines = names.map((name) => `  ${name}: ${JSON.stringify(given[name])},\n`).join('');
+  writeFileSync(
+    join(root, 'src/settings.generated.ts'),
+    `// Written by scripts/settings.ts at each build; never edit or commit it.\nexport const BUILD_SETTINGS = {\n${lines}};\n`,
+  );
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  try {
+    writeSettings(process.argv[2] === 'sandbox' ? 'sandbox' : 'production');
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exitCode = 1;
+  }
+}

@@ -1,0 +1,233 @@
+import { computed, DestroyRef, inject, Injectable, reflectComponentType, signal, Type } from '@angular/core';
+import { ModalController, PopoverController } from '@ionic/angular';
+import { hasAuthority } from '../model/authority';
+import { Notices } from '../notices/notices';
+import { UserService } from '../session/user.service';
+import { BrowserHistory } from './browser-history';
+import { Overlay, OverlayStack } from './overlay-stack';
+import type { PageName } from './page-names';
+import { buildHash, findRoute, PAGE_TABLE } from './page-table';
+
+/** Land in the page's inputs of the same names. */
+export type PageParams = Record<string, unknown>;
+
+export interface DialogOptions {
+  /** Whether a tap beside it closes it; yes unless told otherwise. */
+  backdropDismiss?: boolean;
+  cssClass?: string;
+}
+
+interface OpenPage {
+  name: PageName;
+  hash: string;
+  back?: () => unknown;
+}
+
+/** The part of `ion-nav` that is used. */
+export interface PageStack {
+  setRoot(page: Type<unknown>, params?: PageParams): Promise<boolean>;
+  push(page: Type<unknown>, params?: PageParams): Promise<boolean>;
+  removeIndex(start: number, count: number): Promise<boolean>;
+}
+
+/**
+ * The only way to open a page: as the root, above another page, as a dialog or as a popover, always by its name.
+ * It asks first whether the user may enter.
+ * @example
+ * await this.navigator.setRoot('Orders');
+ * const chosen = await this.navigator.openModal<Country>('ModalCountries', { selected }, { backdropDismiss: false });
+ */
+@Injectable({ providedIn: 'root' })
+export class Navigator {
+  private readonly table = inject(PAGE_TABLE);
+  private readonly users = inject(UserService);
+  private readonly notices = inject(Notices);
+  private readonly overlays = inject(OverlayStack);
+  private readonly modals = inject(ModalController);
+  private readonly popovers = inject(PopoverController);
+  private readonly history = inject(BrowserHistory);
+
+  private readonly pages = signal<readonly OpenPage[]>([]);
+  private readonly top = computed(() => this.pages().at(-1));
+  /** The page on screen, dialogs aside. */
+  readonly activePage = computed(() => this.top()?.name);
+  readonly canGoBack = computed(() => this.pages().length > 1);
+
+  private stack?: PageStack;
+  private requests = 0;
+
+  /** Called once, by the root screen. */
+  attach(stack: PageStack): void {
+    this.stack = stack;
+    this.history.follow({
+      depth: computed(() => Math.max(this.pages().length - 1, 0) + this.overlays.depth()),
+      address: computed(() => this.top()?.hash),
+      back: async () => void (await this.back()),
+      openRoute: (hash) => void this.openRoute(hash),
+    });
+  }
+
+  /** Drops whatever was open. Of overlapping calls the last one wins. */
+  setRoot(name: PageName, params?: PageParams): Promise<boolean> {
+    return this.replaceRoot(name, params, buildHash(this.table, name, params));
+  }
+
+  /** Opens the page of a hash as root, keeping the address as it is (its query is the page's own). */
+  async openRoute(hash = location.hash): Promise<boolean> {
+    const route = findRoute(this.table, hash);
+    return !!route && this.replaceRoot(route.name, route.params, hash);
+  }
+
+  private async replaceRoot(name: PageName, params: PageParams | undefined, hash: string): Promise<boolean> {
+    const request = ++this.requests;
+    const page = await this.admit(name);
+    if (!page || request !== this.requests) {
+      return false;
+    }
+    await this.overlays.closeAll();
+    this.pages.set([{ name, hash }]);
+    return this.requireStack().setRoot(page, knownInputs(page, params));
+  }
+
+  async push(name: PageName, params?: PageParams): Promise<boolean> {
+    const request = ++this.requests;
+    const page = await this.admit(name);
+    if (!page || request !== this.requests) {
+      return false;
+    }
+    this.pages.update((pages) => [...pages, { name, hash: buildHash(this.table, name, params) }]);
+    return this.requireStack().push(page, knownInputs(page, params));
+  }
+
+  /** One page back; nothing on a root page. */
+  async pop(): Promise<void> {
+    if (this.canGoBack()) {
+      await this.dropAbove(this.pages().length - 2);
+    }
+  }
+
+  /** Back to a page that is open below, else that page as root. */
+  async popTo(name: PageName): Promise<void> {
+    const position = this.pages().findIndex((page) => page.name === name);
+    if (position < 0) {
+      await this.setRoot(name);
+    } else if (position < this.pages().length - 1) {
+      await this.dropAbove(position);
+    }
+  }
+
+  private async dropAbove(position: number): Promise<void> {
+    this.requests++;
+    const count = this.pages().length - 1 - position;
+    this.pages.update((pages) => pages.slice(0, position + 1));
+    await this.requireStack().removeIndex(position + 1, count);
+  }
+
+  /** Yields what the dialog hands back; nothing when it was closed without a result or not admitted. */
+  async openModal<Result = void>(name: PageName, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
+    const component = await this.admit(name);
+    if (!component) {
+      return undefined;
+    }
+    const componentProps = knownInputs(component, params);
+    return this.present<Result>(await this.modals.create({ component, componentProps, ...options }));
+  }
+
+  /** Opened at the tapped control; the tap goes no further. */
+  async openPopover<Result = void>(name: PageName, event: Event | undefined, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
+    event?.stopPropagation();
+    const component = await this.admit(name);
+    if (!component) {
+      return undefined;
+    }
+    const componentProps = knownInputs(component, params);
+    return this.present<Result>(await this.popovers.create({ component, componentProps, event, ...options }));
+  }
+
+  private async present<Result>(element: HTMLIonModalElement | HTMLIonPopoverElement): Promise<Result | undefined> {
+    this.overlays.add({ element, kind: 'page' });
+    await element.present();
+    return (await element.onDidDismiss<Result>()).data;
+  }
+
+  /** Closes the dialog or popover that holds the given element, handing back a result. */
+  async close(inside: HTMLElement, result?: unknown): Promise<void> {
+    const dialog = inside.closest<HTMLIonModalElement | HTMLIonPopoverElement>('ion-modal, ion-popover');
+    if (dialog) {
+      await dialog.dismiss(result);
+    } else {
+      // a dialog's page that was opened by its own route
+      await (this.canGoBack() ? this.pop() : this.goHome());
+    }
+  }
+
+  goHome(): Promise<boolean> {
+    return this.setRoot(this.users.placeSelected() ? 'PlaceHome' : 'Home');
+  }
+
+  /**
+   * What a step back (browser, Android) does on the page or dialog being created, in place of closing it.
+   * @example inject(Navigator).onBack(() => this.askToDiscard(), inject(DestroyRef));
+   */
+  onBack(handler: () => unknown, owner: DestroyRef): void {
+    const target: Overlay | OpenPage | undefined = this.overlays.top() ?? this.top();
+    if (target) {
+      target.back = handler;
+      owner.onDestroy(() => (target.back = undefined));
+    }
+  }
+
+  /** One step back: the top overlay, else the page. Yields whether there was any. */
+  async back(): Promise<boolean> {
+    const overlay = this.overlays.top();
+    const page = this.top();
+    if (overlay) {
+      await (overlay.back ? overlay.back() : overlay.element.dismiss(undefined, 'back'));
+    } else if (page?.back) {
+      await page.back();
+    } else if (this.canGoBack()) {
+      await this.pop();
+    } else {
+      return false;
+    }
+    return true;
+  }
+
+  /** The page's code, when the signed-in user may enter it. */
+  private async admit(name: PageName): Promise<Type<unknown> | undefined> {
+    const entry = this.table[name];
+    if (entry.access !== 'everyone') {
+      const user = await this.users.loadUser();
+      if (!user) {
+        void this.setRoot('Login');
+      }
+      const role = this.users.estabSelected()?.authority ?? this.users.placeSelected()?.authority;
+      if (entry.access?.length && !hasAuthority(entry.access, role)) {
+        this.notices.showToast('Ops! Ação não permitida');
+        return undefined;
+      }
+      if (!user) {
+        return undefined;
+      }
+    }
+    try {
+      return await entry.load?.();
+    } catch {
+      this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
+      return undefined;
+    }
+  }
+
+  private requireStack(): PageStack {
+    if (!this.stack) {
+      throw new Error('The root screen is not there yet.');
+    }
+    return this.stack;
+  }
+}
+
+/** Pages are asked for with more parameters than some of them take. */
+function knownInputs(page: Type<unknown>, params: PageParams = {}): PageParams {
+  const inputs = reflectComponentType(page)?.inputs.map(({ templateName }) => templateName) ?? [];
+  return Object.fromEntries(Object.entries(params).filter(([name]) => inputs.includes(name)));
+}

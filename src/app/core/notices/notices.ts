@@ -1,0 +1,110 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertButton, AlertController, AlertInput, ToastController } from '@ionic/angular';
+import { OverlayStack } from '../navigation/overlay-stack';
+import { Markup } from '../text/markup';
+import { TextParams, Texts } from '../text/texts';
+
+export interface ToastRequest {
+  message: string | Markup;
+  params?: TextParams;
+  /** Milliseconds; without one the toast stays until it is closed. */
+  duration?: number;
+  position?: 'top' | 'bottom';
+  /** The text of a close button, with what it does. */
+  close?: { text: string; action: () => unknown };
+}
+
+/** What a question's fields hold: texts by their names, the chosen value of a radio list, a list for checkboxes. */
+export type Answer = Record<string, string> | string | string[] | undefined;
+
+export interface Question<A extends Answer = Answer> {
+  title?: string;
+  /** A key or plain text (values in `params` are escaped), or markup of our own. */
+  message?: string | Markup;
+  params?: TextParams;
+  inputs?: AlertInput[];
+  /** "Cancelar" unless told otherwise. */
+  cancel?: string;
+  /** "Confirmar" unless told otherwise. */
+  accept?: string;
+  /** The accepting button warns of what can't be undone. */
+  danger?: boolean;
+  backdropDismiss?: boolean;
+  cssClass?: string;
+  /** The alert stays open while it runs, and after it when it yields false. */
+  action?: (answer: A) => unknown;
+  /** The action starts once the alert is closed. */
+  closeFirst?: boolean;
+}
+
+/** Toasts and alerts. All texts are looked up in the language file; texts from outside can't become markup. */
+@Injectable({ providedIn: 'root' })
+export class Notices {
+  private readonly alerts = inject(AlertController);
+  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(OverlayStack);
+  private readonly texts = inject(Texts);
+
+  showToast(message: string | Markup, duration?: number, params?: TextParams): void {
+    void this.openToast({ message, duration: duration || 4000, params });
+  }
+
+  async openToast({ message, params, duration, position = 'bottom', close }: ToastRequest): Promise<void> {
+    const toast = await this.toasts.create({
+      message: this.texts.toHtml(message, params),
+      duration,
+      position,
+      buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
+    });
+    await toast.present();
+  }
+
+  showOKAlert(title?: string, message?: string | Markup, cssClass?: string, event?: Event): Promise<void> {
+    event?.stopPropagation();
+    return this.openAlert(title, message, [{ text: 'OK' }], { cssClass });
+  }
+
+  /**
+   * Asks, and yields the answer once the action has succeeded; nothing when the user cancels.
+   * Pages ask through `BasePage.confirm`, which also shows the action's failures.
+   */
+  async ask<A extends Answer = Answer>(question: Question<A>): Promise<{ answer: A } | undefined> {
+    const { title, message, params, inputs, action, closeFirst, cssClass, backdropDismiss } = question;
+    let accepted: { answer: A } | undefined;
+    const accept = async (answer: A) => {
+      if (!closeFirst && (await action?.(answer)) === false) {
+        return false;
+      }
+      accepted = { answer };
+      return true;
+    };
+    const buttons: AlertButton[] = [
+      { text: question.cancel ?? 'Cancelar', role: 'cancel' },
+      { text: question.accept ?? 'Confirmar', role: question.danger ? 'destructive' : undefined, handler: accept },
+    ];
+    await this.openAlert(title, message, buttons, { params, inputs, cssClass, backdropDismiss });
+    if (accepted && closeFirst && (await action?.(accepted.answer)) === false) {
+      return undefined;
+    }
+    return accepted;
+  }
+
+  /** An alert with its own buttons; completes when it is closed. */
+  async openAlert(
+    title: string | undefined,
+    message: string | Markup | undefined,
+    buttons: AlertButton[],
+    { params, ...options }: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean } = {},
+  ): Promise<void> {
+    const element = await this.alerts.create({
+      backdropDismiss: false,
+      ...options,
+      header: this.texts.translate(title || 'UNKNOWN', params),
+      message: this.texts.toHtml(message || 'UNKNOWN', params),
+      buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
+    });
+    this.overlays.add({ element, kind: 'alert' });
+    await element.present();
+    await element.onDidDismiss();
+  }
+}

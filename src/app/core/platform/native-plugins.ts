@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+
+/**
+ * The native shell's plugins, each loaded when first used, so that browsers never fetch them.
+ * They come inside their module: a plugin itself answers to `then` and can't be awaited.
+ */
+@Injectable({ providedIn: 'root' })
+export class NativePlugins {
+  readonly app = () => import('@capacitor/app');
+  readonly appLauncher = () => import('@capacitor/app-launcher');
+  readonly browser = () => import('@capacitor/browser');
+  readonly device = () => import('@capacitor/device');
+  readonly filesystem = () => import('@capacitor/filesystem');
+  readonly network = () => import('@capacitor/network');
+  readonly share = () => import('@capacitor/share');
+  readonly splashScreen = () => import('@capacitor/splash-screen');
+  readonly statusBar = () => import('@capacitor/status-bar');
+  readonly secureStorage = () => import('capacitor-secure-storage-plugin');
+  readonly push = () => import('onesignal-cordova-plugin');
+  readonly remoteConfig = () => import('./remote-config-plugin');
+}

@@ -1,0 +1,77 @@
+import { inject, Injectable } from '@angular/core';
+import { Environment } from '../settings';
+import { Device } from './device';
+import { NativePlugins } from './native-plugins';
+import { RecordStore } from './record-store';
+
+export type TokenName = 'token' | 'refreshToken';
+
+/**
+ * Keeps the tokens: on phones in the system's secure store, elsewhere (and when that store refuses)
+ * enciphered in the record store.
+ */
+@Injectable({ providedIn: 'root' })
+export class TokenStore {
+  private readonly records = inject(RecordStore);
+  private readonly device = inject(Device);
+  private readonly plugins = inject(NativePlugins);
+  private key?: Promise<CryptoKey>;
+
+  /** Never fails: a value that can't be read counts as absent. */
+  async get(name: TokenName): Promise<string | undefined> {
+    if (this.device.isNative) {
+      try {
+        const { SecureStoragePlugin } = await this.plugins.secureStorage();
+        return (await SecureStoragePlugin.get({ key: name })).value;
+      } catch {
+        // absent there, or refused: it may lie in the record store
+      }
+    }
+    try {
+      const sealed = await this.records.get<string>(name);
+      return sealed && (await this.open(sealed));
+    } catch {
+      return undefined;
+    }
+  }
+
+  async set(name: TokenName, value: string): Promise<void> {
+    if (this.device.isNative) {
+      try {
+        const { SecureStoragePlugin } = await this.plugins.secureStorage();
+        await SecureStoragePlugin.set({ key: name, value });
+        return;
+      } catch {
+        // the record store takes it
+      }
+    }
+    await this.records.set(name, await this.seal(value));
+  }
+
+  async remove(name: TokenName): Promise<void> {
+    const removals: Promise<unknown>[] = [this.records.remove(name)];
+    if (this.device.isNative) {
+      removals.push(this.plugins.secureStorage().then((m) => m.SecureStoragePlugin.remove({ key: name })));
+    }
+    await Promise.allSettled(removals);
+  }
+
+  private async seal(text: string): Promise<string> {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const cipher = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.cipherKey(), new TextEncoder().encode(text));
+    return btoa(String.fromCharCode(...iv, ...new Uint8Array(cipher)));
+  }
+
+  private async open(sealed: string): Promise<string> {
+    const bytes = Uint8Array.from(atob(sealed), (character) => character.charCodeAt(0));
+    const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: bytes.slice(0, 12) }, await this.cipherKey(), bytes.slice(12));
+    return new TextDecoder().decode(plain);
+  }
+
+  private cipherKey(): Promise<CryptoKey> {
+    this.key ??= crypto.subtle
+      .digest('SHA-256', new TextEncoder().encode(Environment.tokenPassphrase))
+      .then((digest) => crypto.subtle.importKey('raw', digest, 'AES-GCM', false, ['encrypt', 'decrypt']));
+    return this.key;
+  }
+}

@@ -1,0 +1,19 @@
+/** A failure as pages see it. */
+export class ApiError extends Error {
+  /** Set while a refreshed token allows one more attempt. */
+  tryAgain = false;
+  /** The answer's body, when there was one. */
+  fullError?: unknown;
+
+  /**
+   * @param status HTTP status, 0 without an answer, or a code of `AppSettings.ERRORS`
+   * @param message key of the language file, or a ready text
+   */
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+    this.name = 'ApiError';
+  }
+}

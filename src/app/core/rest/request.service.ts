@@ -1,0 +1,231 @@
+import { inject, Injectable } from '@angular/core';
+import { WEBSERVICE } from '../endpoints';
+import { NetworkStatus } from '../platform/network-status';
+import { API_BASE, AppSettings, Environment } from '../settings';
+import { ApiError } from './api-error';
+import { Headers, HttpAnswer, HttpHelper, HttpMethod } from './http-helper';
+
+export interface Located<T> {
+  location: string | undefined;
+  data: T | undefined;
+}
+
+interface Request {
+  method: HttpMethod;
+  url: string;
+  body?: unknown;
+  staged: Headers;
+  send: (headers: Headers) => Promise<HttpAnswer>;
+}
+
+/** What the client needs of the sign-in state. */
+export interface TokenRefresher {
+  refreshToken(): Promise<void>;
+}
+
+const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
+  403: 'ERRORS.ACCESS_DENIED',
+  500: 'ERRORS.SERVER_ERROR',
+  502: 'ERRORS.SERVICE_UNAVAILABLE',
+  503: 'ERRORS.SERVICE_UNAVAILABLE',
+  504: 'ERRORS.TIMEOUT',
+};
+const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
+
+/** Calls whose body or query holds a password, a token, a document or a card: never part of an error trace. */
+const SECRET_CALLS = /\/(oauth|users|storeregister|bankAccount|payment)(\/|\?|$)/;
+const RELOAD_STAMP = 'accessDeniedReload';
+const RELOAD_PAUSE = 60_000;
+
+const isTokenCall = (url: string): boolean => url.includes(WEBSERVICE.AUTH_TOKEN);
+const isExternal = (url: string): boolean => url.startsWith(`${Environment.postalCodeService}ws/`) || url.includes('/public/');
+const isPlatform = (url: string): boolean => url.startsWith(API_BASE);
+
+/** The only road to the platform's server. Services call it; pages never do. */
+@Injectable({ providedIn: 'root' })
+export class RequestService {
+  private readonly http = inject(HttpHelper);
+  private readonly network = inject(NetworkStatus);
+  private token?: string;
+  private userService?: TokenRefresher;
+  private header: Record<string, string> = {};
+
+  setUserService(userService: TokenRefresher): void {
+    this.userService = userService;
+  }
+
+  setAuthToken(token?: string): void {
+    this.token = token;
+  }
+
+  getAuthToken(): string | undefined {
+    return this.token;
+  }
+
+  /** Stages a header for the next request alone. */
+  addParamsHeader(name: string, value: string): void {
+    this.header[name] = value;
+  }
+
+  async getData<T>(url: string, forceBrowser = false): Promise<T | undefined> {
+    return (await this.request('GET', url, undefined, forceBrowser)).body as T | undefined;
+  }
+
+  async postData<T>(url: string, body: unknown = {}): Promise<T | undefined> {
+    return (await this.request('POST', url, body)).body as T | undefined;
+  }
+
+  /** A creation: the new item's id is the last part of the location. */
+  async postForLocation<T>(url: string, body: unknown = {}): Promise<Located<T>> {
+    const answer = await this.request('POST', url, body);
+    return { location: answer.location, data: answer.body as T | undefined };
+  }
+
+  async putData<T>(url: string, body: unknown = {}): Promise<T | undefined> {
+    return (await this.request('PUT', url, body)).body as T | undefined;
+  }
+
+  async patchData<T>(url: string, body: unknown = {}): Promise<T | undefined> {
+    return (await this.request('PATCH', url, body)).body as T | undefined;
+  }
+
+  async deleteData<T>(url: string): Promise<T | undefined> {
+    return (await this.request('DELETE', url)).body as T | undefined;
+  }
+
+  /** Saves the answer as a file on the device; yields its data, or on phones its address. */
+  async downloadFile(url: string, fileName: string): Promise<Blob | string> {
+    let file: Blob | string | undefined;
+    await this.run({
+      method: 'GET',
+      url,
+      staged: this.takeHeaders(),
+      send: async (headers) => {
+        const answer = await this.http.download(url, headers, fileName);
+        file = answer.file;
+        return answer;
+      },
+    });
+    if (!file) {
+      throw new ApiError(-1, 'Falha ao baixar o arquivo.');
+    }
+    return file;
+  }
+
+  private request(method: HttpMethod, url: string, body?: unknown, forceBrowser = false): Promise<HttpAnswer> {
+    const send = (headers: Headers) => this.http.send(method, url, headers, body, forceBrowser);
+    return this.run({ method, url, body, staged: this.takeHeaders(), send });
+  }
+
+  private takeHeaders(): Headers {
+    const staged = this.header;
+    this.header = {};
+    return staged;
+  }
+
+  private async run(request: Request): Promise<HttpAnswer> {
+    if (!this.network.online()) {
+      throw new ApiError(AppSettings.ERRORS.OFFLINE, 'Você está offline.');
+    }
+    try {
+      return await this.attempt(request);
+    } catch (error) {
+      if (!(error instanceof ApiError && error.tryAgain)) {
+        throw error;
+      }
+      error.tryAgain = false;
+      await this.refreshAfter(error);
+    }
+    try {
+      return await this.attempt(request);
+    } catch (error) {
+      if (error instanceof ApiError) {
+        error.tryAgain = false;
+      }
+      throw error;
+    }
+  }
+
+  private async refreshAfter(refused: ApiError): Promise<void> {
+    try {
+      await this.userService?.refreshToken();
+    } catch (error) {
+      throw error instanceof ApiError ? error : refused;
+    }
+  }
+
+  private async attempt(request: Request): Promise<HttpAnswer> {
+    const headers = await this.buildHeaders(request);
+    let answer: HttpAnswer;
+    try {
+      answer = await request.send(headers);
+    } catch (error) {
+      const timedOut = error instanceof Error && /timeout/i.test(`${error.name} ${error.message}`);
+      throw new ApiError(0, timedOut ? 'ERRORS.TIMEOUT' : 'ERRORS.GENERIC');
+    }
+    if (answer.status >= 400) {
+      throw await this.toError(request, answer);
+    }
+    return answer;
+  }
+
+  private async buildHeaders({ url, staged }: Request): Promise<Headers> {
+    const headers: Record<string, string> = { ...staged };
+    if (this.token && !isTokenCall(url) && !isExternal(url)) {
+      const expiresAt = localStorage.getItem('expiresAt');
+      if (expiresAt && Date.now() > Number(expiresAt)) {
+        // a refused refresh shows in the request's own answer
+        await this.userService?.refreshToken().catch(() => undefined);
+      }
+      if (this.token) {
+        headers['Authorization'] = `Bearer ${this.token}`;
+      }
+    }
+    if (isPlatform(url)) {
+      headers['X-Api-Key'] = AppSettings.API_KEY;
+    }
+    return headers;
+  }
+
+  private async toError(request: Request, answer: HttpAnswer): Promise<ApiError> {
+    const body = answer.body as { requestId?: string; errorMessage?: string; message?: string; errors?: string } | undefined;
+    if (answer.status === 403 && this.mayReload()) {
+      location.reload();
+      return new Promise(() => undefined);
+    }
+    if (answer.status === 500 && body) {
+      this.sendLogError(request, body.requestId);
+    }
+    const message = body?.errorMessage || body?.message || body?.errors || MESSAGE_BY_STATUS[answer.status] || 'ERRORS.GENERIC';
+    const tokenCall = isTokenCall(request.url);
+    const error = new ApiError(tokenCall && answer.status === 400 ? 401 : answer.status, String(message));
+    error.fullError = body;
+    error.tryAgain = !tokenCall && (answer.status === 401 || (answer.status === 412 && message === SHOULD_LOGIN_AGAIN));
+    return error;
+  }
+
+  /** A lost right is cured by loading the app anew, but not by doing so for ever. */
+  private mayReload(): boolean {
+    const last = Number(sessionStorage.getItem(RELOAD_STAMP));
+    if (Date.now() - last < RELOAD_PAUSE) {
+      return false;
+    }
+    sessionStorage.setItem(RELOAD_STAMP, String(Date.now()));
+    return true;
+  }
+
+  private sendLogError({ method, url, body }: Request, requestId?: string): void {
+    if (url === WEBSERVICE.LOG_ERROR) {
+      return;
+    }
+    const path = url.slice(url.indexOf('/api/') + '/api/'.length);
+    const secret = SECRET_CALLS.test(`/${path}`);
+    const trace = {
+      requestId,
+      url: secret ? path.split('?')[0] : path,
+      method,
+      data: secret || body === undefined ? null : JSON.stringify(body),
+    };
+    this.http.send('POST', WEBSERVICE.LOG_ERROR, { 'X-Api-Key': AppSettings.API_KEY }, trace).catch(() => undefined);
+  }
+}

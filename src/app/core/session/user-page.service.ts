@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { WEBSERVICE } from '../endpoints';
+import { Authority } from '../model/authority';
+import { UserStatus } from '../model/status';
+import { RequestService } from '../rest/request.service';
+import { buildUrlPathParams } from '../rest/url';
+import { StoreUser } from './store-user';
+
+const STORE_ROLES = [Authority.ADMIN, Authority.MANAGER, Authority.ATTENDANT, Authority.KITCHEN, Authority.DELIVERYMAN];
+const PLACE_ROLES = [Authority.ADMIN, Authority.DELIVERYMAN];
+const LISTED = `?status=${UserStatus.ACTIVE.code},${UserStatus.DRAFT.code}`;
+
+const storeUrl = (storeId: number): string => buildUrlPathParams({ storeId }, WEBSERVICE.STORE_USERS);
+const placeUrl = (placeId: number): string => buildUrlPathParams({ placeId }, WEBSERVICE.PLACE_USERS);
+
+/** The staff users of a store or place. */
+@Injectable({ providedIn: 'root' })
+export class UserPageService {
+  private readonly request = inject(RequestService);
+
+  getStoreUser(storeId: number): Promise<StoreUser[]> {
+    return this.list(storeUrl(storeId));
+  }
+
+  saveStoreUser(user: StoreUser, storeId: number): Promise<unknown> {
+    return this.request.postData(storeUrl(storeId), user.toJson(false));
+  }
+
+  updateStoreUser(user: StoreUser, storeId: number, nameOnly: boolean): Promise<unknown> {
+    return this.request.putData(storeUrl(storeId), user.toJson(nameOnly));
+  }
+
+  removeStoreUser(userId: number, storeId: number): Promise<unknown> {
+    return this.request.deleteData(`${storeUrl(storeId)}/${userId}`);
+  }
+
+  getPlaceUser(placeId: number): Promise<StoreUser[]> {
+    return this.list(placeUrl(placeId));
+  }
+
+  savePlaceUser(user: StoreUser, placeId: number): Promise<unknown> {
+    return this.request.postData(placeUrl(placeId), user.toUserPlaceJson(false));
+  }
+
+  updatePlaceUser(user: StoreUser, placeId: number, nameOnly: boolean): Promise<unknown> {
+    return this.request.putData(placeUrl(placeId), user.toUserPlaceJson(nameOnly));
+  }
+
+  removePlaceUser(userId: number, placeId: number): Promise<unknown> {
+    return this.request.deleteData(`${placeUrl(placeId)}/${userId}`);
+  }
+
+  getAuthorities(isPlace: boolean): Authority[] {
+    return isPlace ? PLACE_ROLES : STORE_ROLES;
+  }
+
+  /** The roles that a user may grant. */
+  getAuthorizationList(role: Authority | undefined, isPlace: boolean): Authority[] {
+    const roles = this.getAuthorities(isPlace);
+    const above: number[] = [Authority.ADMIN.code, Authority.MANAGER.code];
+    return role?.code === Authority.MANAGER.code ? roles.filter(({ code }) => !above.includes(code)) : roles;
+  }
+
+  private async list(url: string): Promise<StoreUser[]> {
+    return ((await this.request.getData<object[]>(url + LISTED)) ?? []).map((user) => new StoreUser(user));
+  }
+}

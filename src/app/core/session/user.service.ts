@@ -1,0 +1,292 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { WEBSERVICE } from '../endpoints';
+import { EventBus } from '../event-bus';
+import { CommunicationChannel } from '../model/communication';
+import { Country } from '../model/country';
+import { RecordStore } from '../platform/record-store';
+import { TokenName, TokenStore } from '../platform/token-store';
+import { ApiError } from '../rest/api-error';
+import { RequestService } from '../rest/request.service';
+import { buildUrlPathParams } from '../rest/url';
+import { Environment } from '../settings';
+import { Establishment } from './establishment';
+import { Param, ParamEntity } from './param';
+import { Place } from './place';
+import { StoreUser } from './store-user';
+import { LocalConfig, ReleaseNote, UserInfo } from './user-info';
+import { UserPageService } from './user-page.service';
+
+interface TokenResponse {
+  access_token?: string;
+  refresh_token?: string;
+  /** Seconds. */
+  expires_in?: number;
+}
+
+export type PasswordLinkType = 'reset' | 'new' | 'newEstablishmentUser';
+
+const FORM = 'application/x-www-form-urlencoded';
+const LOCAL_CONFIG = 'localConfig';
+const EXPIRES_AT = 'expiresAt';
+
+/** Who is signed in, for which store or place, and what the device remembers of it. */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  private readonly request = inject(RequestService);
+  private readonly records = inject(RecordStore);
+  private readonly tokens = inject(TokenStore);
+  private readonly bus = inject(EventBus);
+  private readonly staff = inject(UserPageService);
+
+  readonly user = signal<UserInfo | undefined>(undefined);
+  /** At most one of the store and the place is selected. */
+  readonly estabSelected = signal<Establishment | undefined>(undefined);
+  readonly placeSelected = signal<Place | undefined>(undefined);
+  localConfig: LocalConfig = {};
+
+  private localConfigLoad?: Promise<void>;
+  private refreshing?: Promise<void>;
+  /** Counts sign-ins and sign-outs, so that a refresh that ends after one leaves it alone. */
+  private session = 0;
+
+  constructor() {
+    this.request.setUserService(this);
+  }
+
+  /** The signed-in user, loaded with the stored token where needed. Never fails. */
+  async loadUser(force = false): Promise<UserInfo | undefined> {
+    try {
+      await this.loadLocalConfig();
+      const token = !this.user() || force ? await this.getToken('token') : undefined;
+      if (token) {
+        this.request.setAuthToken(token);
+        const user = await this.getUserInfo();
+        this.user.set(user);
+        this.selectEstablishmentOrPlace();
+        this.bus.publish('user:updated', user);
+      }
+    } catch {
+      // whoever was signed in stays
+    }
+    return this.user();
+  }
+
+  async login(username: string, password: string): Promise<void> {
+    const tokens = await this.requestToken({ username, password, grant_type: 'password' });
+    this.request.setAuthToken(tokens.access_token);
+    let user: UserInfo;
+    try {
+      user = await this.getUserInfo();
+    } catch (error) {
+      this.request.setAuthToken(undefined);
+      throw error;
+    }
+    this.session++;
+    this.user.set(user);
+    this.keepTokens(tokens);
+    this.selectEstablishmentOrPlace();
+  }
+
+  /** Requests that find the token expired at the same time share one refresh. */
+  refreshToken(): Promise<void> {
+    this.refreshing ??= this.renewToken().finally(() => (this.refreshing = undefined));
+    return this.refreshing;
+  }
+
+  private async renewToken(): Promise<void> {
+    const { session } = this;
+    const refresh_token = await this.getToken('refreshToken');
+    let tokens: TokenResponse;
+    try {
+      tokens = await this.requestToken({ refresh_token, grant_type: 'refresh_token' });
+    } catch (error) {
+      if (error instanceof ApiError) {
+        localStorage.removeItem(EXPIRES_AT);
+      }
+      throw error;
+    }
+    if (session !== this.session) {
+      throw new Error('The user signed out meanwhile.');
+    }
+    this.request.setAuthToken(tokens.access_token);
+    this.keepTokens(tokens);
+  }
+
+  private async requestToken(grant: object): Promise<TokenResponse> {
+    this.request.addParamsHeader('Content-Type', FORM);
+    this.request.addParamsHeader('Authorization', `Basic ${btoa(Environment.clientCredentials)}`);
+    const tokens = await this.request.postData<TokenResponse>(WEBSERVICE.AUTH_TOKEN, { ...grant, client_type: 'partner' });
+    if (!tokens?.access_token) {
+      throw new Error('The answer holds no access token.');
+    }
+    this.updateTokenExpirationDate(tokens.expires_in ?? 0);
+    return tokens;
+  }
+
+  private keepTokens({ access_token, refresh_token }: TokenResponse): void {
+    this.saveToken('token', access_token);
+    this.saveToken('refreshToken', refresh_token);
+  }
+
+  /** Revokes the token and forgets the user, whatever the server answers. */
+  async logout(): Promise<void> {
+    this.request.addParamsHeader('Authorization', `Basic ${btoa(Environment.clientCredentials)}`);
+    this.request.addParamsHeader('RevokeAccessToken', this.request.getAuthToken() ?? '');
+    await this.request.deleteData(WEBSERVICE.AUTH_TOKEN).catch(() => undefined);
+    await this.removeUser();
+  }
+
+  async removeUser(): Promise<void> {
+    this.session++;
+    this.user.set(undefined);
+    this.estabSelected.set(undefined);
+    this.placeSelected.set(undefined);
+    this.request.setAuthToken(undefined);
+    const removals = Promise.all([this.tokens.remove('token'), this.tokens.remove('refreshToken')]);
+    await this.loadLocalConfig();
+    this.remember(undefined, undefined);
+    await removals;
+  }
+
+  async getUserInfo(): Promise<UserInfo> {
+    const info = await this.request.getData<UserInfo>(WEBSERVICE.USER_INFO);
+    return {
+      ...(info as UserInfo),
+      establishments: (info?.establishments ?? []).map((store) => new Establishment(store)),
+      places: (info?.places ?? []).map((place) => new Place(place)),
+    };
+  }
+
+  /** What was selected last, as long as the user still has it; else the only store, or the only place. */
+  selectEstablishmentOrPlace(): void {
+    const { establishments = [], places = [] } = this.user() ?? {};
+    const { lastEstablishmentId, lastPlaceId } = this.localConfig;
+    if (lastEstablishmentId) {
+      this.selectStore(establishments.find(({ id }) => id === lastEstablishmentId));
+    } else if (lastPlaceId) {
+      this.selectPlace(places.find(({ id }) => id === lastPlaceId));
+    } else if (establishments.length === 1) {
+      this.selectStore(establishments[0]);
+    } else if (establishments.length === 0 && places.length === 1) {
+      this.selectPlace(places[0]);
+    }
+  }
+
+  selectStore(store: Establishment | undefined): void {
+    if (store) {
+      this.estabSelected.set(new Establishment(store));
+      this.placeSelected.set(undefined);
+      this.remember(store.id, undefined);
+    }
+  }
+
+  selectPlace(place: Place | undefined): void {
+    if (place) {
+      this.placeSelected.set(new Place(place));
+      this.estabSelected.set(undefined);
+      this.remember(undefined, place.id);
+    }
+  }
+
+  private remember(lastEstablishmentId: number | undefined, lastPlaceId: number | undefined): void {
+    Object.assign(this.localConfig, { lastEstablishmentId, lastPlaceId });
+    this.updateLocalConfig();
+  }
+
+  checkIfHasNotification(channels: readonly CommunicationChannel[]): boolean {
+    const active = this.estabSelected()?.notificationParams ?? [];
+    return channels.some((channel) => active.includes(channel));
+  }
+
+  isDemoUser(): boolean {
+    return !!Environment.demoUserEmail && this.user()?.email === Environment.demoUserEmail;
+  }
+
+  showModalMaintenance(): void {
+    this.bus.publish('app:showModalMaintenance');
+  }
+
+  getToken(name: TokenName): Promise<string | undefined> {
+    return this.tokens.get(name);
+  }
+
+  saveToken(name: TokenName, value: string | undefined): void {
+    if (value) {
+      // without storage the sign-in lasts until the app is closed
+      this.tokens.set(name, value).catch(() => undefined);
+    }
+  }
+
+  removeToken(name: TokenName): void {
+    void this.tokens.remove(name);
+  }
+
+  updateTokenExpirationDate(seconds: number): void {
+    localStorage.setItem(EXPIRES_AT, String(Date.now() + 1000 * seconds));
+  }
+
+  loadLocalConfig(): Promise<void> {
+    this.localConfigLoad ??= this.records
+      .get<LocalConfig>(LOCAL_CONFIG)
+      .then((stored) => void (this.localConfig = stored ?? {}))
+      .catch(() => undefined);
+    return this.localConfigLoad;
+  }
+
+  updateLocalConfig(): void {
+    this.records.set(LOCAL_CONFIG, { ...this.localConfig }).catch(() => undefined);
+  }
+
+  sendForgotPasswordEmail(email: string): Promise<unknown> {
+    return this.postForm(WEBSERVICE.FORGOT_PASSWORD, { email, isCustomer: false });
+  }
+
+  activeAccount(token: string): Promise<unknown> {
+    return this.postForm(WEBSERVICE.ACTIVE_ACCOUNT, { token });
+  }
+
+  verifyPasswordToken(token: string): Promise<unknown> {
+    return this.request.getData(buildUrlPathParams({ token }, WEBSERVICE.VERIFY_UPDATE_PASSWORD_LINK));
+  }
+
+  async savePassword(type: PasswordLinkType | undefined, isCustomer: boolean, emailToken: string, password: string): Promise<void> {
+    if (type === 'reset') {
+      await this.postForm(WEBSERVICE.UPDATE_PASSWORD, { emailToken, password, isCustomer });
+    } else {
+      const url = type === 'newEstablishmentUser' ? WEBSERVICE.CREATE_PASSWORD_NEW_USER : WEBSERVICE.CREATE_PASSWORD;
+      await this.postForm(url, { emailToken, password });
+    }
+  }
+
+  async updatePassword(id: number, oldPassword: string, newPassword: string): Promise<void> {
+    await this.request.postData(WEBSERVICE.UPDATE_PASSWORD_FROM_VIEW, { oldPassword, newPassword, id });
+  }
+
+  /** Changes a user of the given store, else of the given place. */
+  updateUser(user: StoreUser, storeId: number | undefined, placeId: number | undefined, nameOnly: boolean): Promise<unknown> {
+    return storeId ? this.staff.updateStoreUser(user, storeId, nameOnly) : this.staff.updatePlaceUser(user, placeId as number, nameOnly);
+  }
+
+  /** @param keys one `ParamKey`, or several joined by "," */
+  async getParams(type: ParamEntity, referenceId: number, keys: string): Promise<Param[]> {
+    this.request.addParamsHeader('Content-Type', 'application/json');
+    return (await this.request.getData<Param[]>(buildUrlPathParams({ type, referenceId, keys }, WEBSERVICE.GET_PARAMS))) ?? [];
+  }
+
+  updateParams(params: readonly Param[]): Promise<unknown> {
+    return this.request.postData(WEBSERVICE.SAVE_PARAMS, params);
+  }
+
+  getReleaseNotes(): Promise<ReleaseNote[] | undefined> {
+    return this.request.getData<ReleaseNote[]>('./assets/resources/release-notes.json', true);
+  }
+
+  async getCountries(): Promise<Country[]> {
+    return (await this.request.getData<Country[]>('./assets/resources/country-codes.json', true)) ?? [];
+  }
+
+  private postForm(url: string, body: object): Promise<unknown> {
+    this.request.addParamsHeader('Content-Type', FORM);
+    return this.request.postData(url, body);
+  }
+}

@@ -1,0 +1,22 @@
+/** Without accents and in lower case, for searches and links. */
+export const simplify = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();
+
+export const capitalizeFirst = (text: string | undefined): string => (text ? text[0].toUpperCase() + text.slice(1) : '');
+
+/** The number a text reads as, else the value unchanged; an empty text is 0. */
+export function getNumericValueIfPossible<T>(value: T): T | number {
+  return typeof value === 'string' && !Number.isNaN(Number(value)) ? Number(value) : value;
+}
+
+/** The id of a created item. */
+export const getIdFromLocationPath = (location: string | undefined): string | undefined =>
+  location ? location.slice(location.lastIndexOf('/') + 1) : undefined;
+
+const money = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+
+/** "R$ 1.234,50" */
+export const formatMoney = (value: number | null | undefined): string => `R$ ${money.format(value ?? 0)}`;

@@ -1,0 +1,3 @@
+import { Component } from '@angular/core';
+@Component({ selector: 'popover-component', template: '' })
+export class Popover {}

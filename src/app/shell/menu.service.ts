@@ -1,0 +1,135 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
+import { EventBus, MenuPageRequest } from '../core/event-bus';
+import { Navigator } from '../core/navigation/navigator';
+import type { PageName } from '../core/navigation/page-names';
+import { Busy } from '../core/notices/busy';
+import { Notices } from '../core/notices/notices';
+import { Outside } from '../core/platform/outside';
+import { Establishment } from '../core/session/establishment';
+import { Place } from '../core/session/place';
+import { UserService } from '../core/session/user.service';
+import { ReservationService } from '../services/reservation/reservation.service';
+import { getMenuByAuthority, MenuItem } from './menu-items';
+import { PushNotifications } from './push-notifications';
+
+/** What the side menu holds and does, and where the other ways into a menu page meet. */
+@Injectable({ providedIn: 'root' })
+export class Menu {
+  private readonly users = inject(UserService);
+  private readonly navigator = inject(Navigator);
+  private readonly busy = inject(Busy);
+  private readonly notices = inject(Notices);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly reservations = inject(ReservationService);
+  private readonly outside = inject(Outside);
+  private readonly push = inject(PushNotifications);
+  private readonly bus = inject(EventBus);
+
+  /** The options that an entry was last asked for with; it keeps them for later taps. */
+  private readonly options = signal<Partial<Record<PageName, MenuItem['options']>>>({});
+  private readonly opened = signal<ReadonlySet<string>>(new Set());
+  private readonly workplace = computed(() => ({ store: this.users.estabSelected(), place: this.users.placeSelected() }));
+
+  readonly menuPageSelected = signal<PageName>('Home');
+  readonly menus = computed(() => (this.users.user() ? getMenuByAuthority(this.workplace(), location.origin) : []));
+  readonly authorityDescription = computed(() => (this.workplace().store ?? this.workplace().place)?.authority?.description ?? '');
+  readonly selectedStoreName = computed(() => this.workplace().store?.tradeName ?? this.workplace().place?.tradeName ?? 'Selecione');
+  readonly showStoreSelect = computed(() => {
+    const { establishments = [], places = [] } = this.users.user() ?? {};
+    return establishments.length > 1 || places.length > 1 || (establishments.length === 1 && places.length > 0);
+  });
+
+  /** Subscribed once, for the whole run. */
+  listenAppEvents(): void {
+    this.bus.on('changeMenuPage', (page) => this.mark(page));
+    this.bus.on('user:updated', () => this.closeGroups());
+    this.bus.on('user:showModalStores', () => {
+      if (this.showStoreSelect()) {
+        void this.showModalStores();
+      }
+    });
+    this.bus.on('reservation:goTo', (request) => void this.goToReservationPage(request));
+    this.bus.on('app:openMenuPage', (request) => this.openMenuPage(request));
+  }
+
+  isOpen({ title }: MenuItem): boolean {
+    return this.opened().has(title);
+  }
+
+  /** Marks a page's entry and opens the group that holds it. */
+  mark(page: PageName): void {
+    this.menuPageSelected.set(page);
+    this.opened.update((opened) => new Set([...opened, ...this.groupsOf(page)]));
+  }
+
+  private groupsOf(page: PageName): string[] {
+    return this.menus().flatMap((entry) => (entry.subMenus.some((sub) => sub.page === page) ? [entry.title] : []));
+  }
+
+  private closeGroups(): void {
+    this.opened.set(new Set(this.groupsOf(this.menuPageSelected())));
+  }
+
+  /** Yields whether the tap led somewhere, so that the menu closes. */
+  async openPage(entry: Pick<MenuItem, 'page' | 'options'> & Partial<MenuItem>): Promise<boolean> {
+    const { page, externalUrl, title, subMenus } = entry;
+    if (page && page === this.navigator.activePage()) {
+      return false;
+    }
+    if (title && subMenus?.length) {
+      this.opened.update((opened) => (opened.has(title) ? new Set([...opened].filter((name) => name !== title)) : new Set([...opened, title])));
+      return false;
+    }
+    this.analytics.event(AnalyticsEvent.OPEN_PAGE_MENU, 'Menu', page);
+    const options = (page && this.options()[page]) ?? entry.options;
+    if (page === 'ReservationList') {
+      void this.goToReservationPage({ page, options });
+    } else if (page) {
+      this.menuPageSelected.set(page);
+      void this.navigator.setRoot(page, options);
+    } else if (externalUrl) {
+      void this.outside.openBrowser(externalUrl);
+    }
+    return true;
+  }
+
+  private openMenuPage({ page, isSubmenu, options }: MenuPageRequest & { isSubmenu?: boolean }): void {
+    const entries = isSubmenu ? this.menus().flatMap(({ subMenus }) => subMenus) : this.menus();
+    const entry = entries.find((candidate) => candidate.page === page);
+    if (entry) {
+      if (options) {
+        this.options.update((kept) => ({ ...kept, [page]: options }));
+      }
+      void this.openPage(entry);
+      this.mark(page);
+    }
+  }
+
+  /** The reservation book once its settings are active, else the settings. */
+  async goToReservationPage({ page, options }: MenuPageRequest): Promise<void> {
+    try {
+      const storeId = this.users.estabSelected()?.id;
+      const settings = await this.busy.run(async () => (storeId ? this.reservations.getReservationConfig(storeId) : undefined));
+      const target = settings?.status === 'ACTIVE' ? page : 'ReservationConfig';
+      this.mark(target);
+      await this.navigator.setRoot(target, options);
+    } catch {
+      this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
+    }
+  }
+
+  async showModalStores(): Promise<void> {
+    const chosen = await this.navigator.openModal<{ establishment?: Establishment; place?: Place }>('ModalStores', {}, { backdropDismiss: false });
+    if (chosen) {
+      if (chosen.establishment) {
+        this.push.setAuthorityTagPushNotification();
+      }
+      const page = chosen.establishment ? 'Home' : 'PlaceHome';
+      this.options.set({});
+      this.menuPageSelected.set(page);
+      this.closeGroups();
+      await this.navigator.setRoot(page);
+    }
+  }
+}

@@ -1,0 +1,144 @@
+import { Type } from '@angular/core';
+import type { PageName } from '../core/navigation/page-names';
+import type { PageEntry, PageTable } from '../core/navigation/page-table';
+import { Authority } from '../core/model/authority';
+
+const ADMIN_ONLY = [Authority.ADMIN];
+const MANAGERS = [Authority.ADMIN, Authority.MANAGER];
+const FRONT_OF_HOUSE = [Authority.ADMIN, Authority.MANAGER, Authority.ATTENDANT];
+
+/** Stands in for the pages that have no code yet. */
+const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-soon').then((m) => m.ComingSoon);
+
+/** Every page of the console. */
+const entries: Record<PageName, PageEntry> = {
+  // Shared dialogs
+  ModalCountries: { access: 'everyone' },
+  ModalTranslation: { access: FRONT_OF_HOUSE },
+  ModalBusinessHours: {},
+  PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },
+  Popover: { access: 'everyone', load: () => import('../shared/popover/popover').then((m) => m.Popover) },
+  // Sign-in and account access
+  EmailConfirmation: { segment: 'password/:type', access: 'everyone', load: () => import('../pages/email-confirmation/email-confirmation').then((m) => m.EmailConfirmation) },
+  ForgotPassword: { access: 'everyone', load: () => import('../pages/forgot-password/forgot-password').then((m) => m.ForgotPassword) },
+  Login: { priority: 'high', access: 'everyone', load: () => import('../pages/login/login').then((m) => m.Login) },
+  ModalStores: { load: () => import('../pages/modal-stores/modal-stores').then((m) => m.ModalStores) },
+  ModalUpdatePassword: { load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword) },
+  // Orders
+  Orders: { priority: 'low' },
+  ModalOrderDetail: {},
+  ModalRejectOrder: {},
+  ModalChangeOrderTable: { segment: 'modal-change-table' },
+  ModalPrintHint: {},
+  PopoverOrderFilter: {},
+  TablesPayment: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalCustomerOrders: { access: FRONT_OF_HOUSE },
+  PopoverFilter: {},
+  PopoverOrdersTable: {},
+  // Menu
+  Category: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalAddCategory: {},
+  Products: { access: FRONT_OF_HOUSE },
+  ModalAddComplement: {},
+  ModalAddOption: {},
+  ModalHelpComplement: {},
+  // Product editor
+  ProductRegistration: { priority: 'low' },
+  // Store details and tables
+  StoreDetails: { priority: 'low', access: MANAGERS },
+  ModalAddTables: {},
+  ModalQrcode: {},
+  ModalBusinessType: { access: MANAGERS },
+  // Order settings
+  OrdersConfig: { priority: 'low', access: MANAGERS },
+  ModalDelivery: {},
+  ModalFee: { access: MANAGERS },
+  OrderReservationFirstStep: { priority: 'low' },
+  OrderReservationSecondStep: { priority: 'low' },
+  OrderReservationThirdStep: { priority: 'low' },
+  // Reservation book
+  ReservationList: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalSaveReservation: { priority: 'low' },
+  ModalSelectHours: {},
+  ModalCancelReservation: {},
+  ModalDetailReservation: {},
+  ModalReportReservation: {},
+  // Reservation settings
+  ReservationConfig: { segment: 'reservation', priority: 'low', access: FRONT_OF_HOUSE },
+  GeneralStep: { priority: 'low', access: FRONT_OF_HOUSE },
+  ChargeReservationStep: { priority: 'low', access: FRONT_OF_HOUSE },
+  ReservationAvailabilityCalendar: { segment: 'availability-calendar', priority: 'low', access: FRONT_OF_HOUSE },
+  AvailableHours: { priority: 'low', access: FRONT_OF_HOUSE },
+  AvailableTableHours: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalTableSectors: { priority: 'low', access: FRONT_OF_HOUSE },
+  TableSeats: { priority: 'low', access: FRONT_OF_HOUSE },
+  SpecialDates: { access: FRONT_OF_HOUSE },
+  NewSpecialDateConfig: { priority: 'low', access: FRONT_OF_HOUSE },
+  SpecialDateAvailability: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalReservationHoursConfig: {},
+  // Waiting queue
+  Queue: { priority: 'low', access: FRONT_OF_HOUSE },
+  QueueConfig: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalSaveQueue: { access: FRONT_OF_HOUSE },
+  ModalQueueDetail: {},
+  PasswordPanel: { segment: 'panel/:storeId/:type', access: 'everyone' },
+  // Home
+  Home: { priority: 'high' },
+  ModalWelcome: {},
+  // Statistics
+  Statistics: { access: MANAGERS },
+  PlaceStatistics: { access: MANAGERS },
+  ReservationStatistics: { access: MANAGERS },
+  ModalReport: {},
+  // Receivables and bank account
+  PaymentAccount: { access: MANAGERS },
+  ModalWithdraw: { access: ADMIN_ONLY },
+  ModalConfigWithdrawal: { access: MANAGERS },
+  ModalKYCProcess: { segment: 'modal-kyc-process', access: ADMIN_ONLY },
+  LegacyReceivables: { access: MANAGERS },
+  ModalForecastDetails: {},
+  ReceivableNews: { segment: 'modal-receivable-news' },
+  BankAccount: { access: ADMIN_ONLY },
+  ModalBankDetails: { access: ADMIN_ONLY },
+  ModalBanks: {},
+  ModalManagerInfo: { access: ADMIN_ONLY },
+  // Wallet and cards
+  Wallet: { access: FRONT_OF_HOUSE },
+  WalletStatement: { access: FRONT_OF_HOUSE },
+  ModalManualRecharge: { access: FRONT_OF_HOUSE },
+  ModalAutoRecharge: { access: FRONT_OF_HOUSE },
+  ModalCard: {},
+  // Places
+  PlaceHome: { priority: 'high' },
+  PlaceDetails: { priority: 'low', access: ADMIN_ONLY },
+  BindStore: { priority: 'low', access: ADMIN_ONLY },
+  ModalStoreDetail: {},
+  Map: { access: MANAGERS },
+  // Ratings
+  Rating: { access: MANAGERS },
+  OrderRating: { priority: 'low' },
+  ModalAnswerComment: {},
+  // Customers and staff users
+  Customers: { access: MANAGERS },
+  User: { access: MANAGERS },
+  ModalAddUser: { access: MANAGERS },
+  // New stores
+  StoreRegistration: { segment: 'establishment-registration', access: 'everyone' },
+  StoreInternRegistration: { access: ADMIN_ONLY },
+  // Help, tips and tools
+  Help: {},
+  Tips: {},
+  TipsItem: { segment: 'tips-page/:page' },
+  Settings: {},
+  WhatsNew: { load: () => import('../pages/whats-new/whats-new').then((m) => m.WhatsNew) },
+  Maintenance: { access: 'everyone', load: () => import('../pages/maintenance/maintenance').then((m) => m.Maintenance) },
+  NotificationConfig: { priority: 'low', access: FRONT_OF_HOUSE },
+  ModalCustomAlert: {},
+  ModalNotificationPermission: { access: 'everyone', load: () => import('../pages/modal-notification-permission/modal-notification-permission').then((m) => m.ModalNotificationPermission) },
+  Tools: { access: MANAGERS },
+  MetaPixel: { segment: 'tools/meta-pixel', access: MANAGERS },
+};
+
+export const PAGES: PageTable = Object.fromEntries(
+  Object.entries(entries).map(([name, entry]) => [name, { load: comingSoon, ...entry }]),
+) as Record<PageName, PageEntry>;

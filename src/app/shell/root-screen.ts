@@ -1,0 +1,207 @@
+import { afterNextRender, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { IonApp, IonMenu, IonNav, IonSplitPane } from '@ionic/angular';
+import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
+import { EventBus } from '../core/event-bus';
+import { Navigator, PageStack } from '../core/navigation/navigator';
+import { PAGE_TABLE } from '../core/navigation/page-table';
+import { Busy } from '../core/notices/busy';
+import { Notices } from '../core/notices/notices';
+import { Device } from '../core/platform/device';
+import { loadScript } from '../core/platform/load-script';
+import { NativePlugins } from '../core/platform/native-plugins';
+import { UserService } from '../core/session/user.service';
+import { Environment, isProduction } from '../core/settings';
+import { Texts } from '../core/text/texts';
+import { BusyOverlay } from './busy-overlay';
+import { Menu } from './menu.service';
+import { PushNotifications } from './push-notifications';
+import { SideMenu } from './side-menu/side-menu';
+import { VersionCheck } from './version-check';
+
+/** Routes whose page opens at the start as it is asked for; any other start leads to the landing page. */
+const DEEP_LINKS = ['home', 'password', 'establishment-registration', 'place-home', 'orders', 'panel'];
+/** Those of them that work without a signed-in user. */
+const PUBLIC_LINKS = ['password', 'establishment-registration', 'panel'];
+
+export const isCurrentRedirectPageDeeplink = (words: readonly string[], hash = location.hash): boolean =>
+  words.some((word) => hash.split('/')[1]?.includes(word));
+
+declare global {
+  interface Window {
+    Iugu?: { setAccountID(id: string): void; setTestMode(on: boolean): void };
+  }
+}
+
+/** Holds the side menu and the pages for the whole run, and starts the console. */
+@Component({
+  selector: 'console-root',
+  templateUrl: './root-screen.html',
+  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, SideMenu],
+})
+export class RootScreen {
+  private readonly users = inject(UserService);
+  private readonly navigator = inject(Navigator);
+  private readonly pages = inject(PAGE_TABLE);
+  private readonly bus = inject(EventBus);
+  private readonly notices = inject(Notices);
+  private readonly texts = inject(Texts);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly plugins = inject(NativePlugins);
+  private readonly menu = inject(Menu);
+  private readonly push = inject(PushNotifications);
+  private readonly versions = inject(VersionCheck);
+  protected readonly device = inject(Device);
+  protected readonly busy = inject(Busy);
+
+  private readonly nav = viewChild.required<IonNav, ElementRef<HTMLElement & PageStack>>(IonNav, { read: ElementRef });
+  /** Beside the page on wide screens of computers, else above it. */
+  protected readonly splitWhen = this.device.isDesktopBrowser ? '(min-width: 992px)' : false;
+  protected readonly started = signal(false);
+  /** The public pages have no menu. */
+  protected readonly menuEnabled = computed(() => {
+    const page = this.navigator.activePage();
+    return !!this.users.user() && !!page && this.pages[page].access !== 'everyone';
+  });
+
+  constructor() {
+    afterNextRender(() => void this.initializeApp());
+  }
+
+  private async initializeApp(): Promise<void> {
+    const texts = this.texts.load();
+    this.analytics.init();
+    this.setupStatusBar();
+    this.listenAppEvents();
+    await this.users.loadLocalConfig();
+    if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
+      await this.users.loadUser();
+    }
+    await texts;
+    await customElements.whenDefined('ion-nav');
+    this.navigator.attach(this.nav().nativeElement);
+    this.setupIugu();
+    this.checkCompatibleBrowser();
+    await this.setupInitialPage();
+    this.started.set(true);
+    this.loadPagesAhead();
+    await this.versions.initFirebaseConfig();
+    await this.versions.checkVersion();
+    await this.versions.checkRemoteConfigs();
+    await this.push.initPushNotification();
+    this.hideSplashScreen();
+  }
+
+  private listenAppEvents(): void {
+    this.menu.listenAppEvents();
+    this.bus.on('user:login', () => void this.enter());
+    this.bus.on('user:sessionExpired', () => void this.push.unsubscribePush());
+    this.bus.on('app:showModalMaintenance', () => void this.navigator.openModal('Maintenance'));
+    this.bus.on('app:checkVersionNews', () => {
+      if (!this.device.isNative) {
+        this.versions.checkVersionNews();
+      }
+    });
+    if (this.device.isNative) {
+      void this.listenBackButton();
+    }
+  }
+
+  private async enter(): Promise<void> {
+    await this.prepareHome();
+    await this.push.initPushNotification();
+    this.checkCompatibleBrowser();
+  }
+
+  private async setupInitialPage(): Promise<void> {
+    if (isCurrentRedirectPageDeeplink(DEEP_LINKS) && (await this.navigator.openRoute())) {
+      const page = this.navigator.activePage();
+      if (page) {
+        this.menu.mark(page);
+      }
+    } else if (this.users.user()) {
+      await this.prepareHome();
+    } else {
+      await this.navigator.setRoot('Login');
+    }
+  }
+
+  /** The first page of the signed-in user. */
+  private async prepareHome(): Promise<void> {
+    const store = this.users.estabSelected();
+    const place = this.users.placeSelected();
+    const { establishments = [], places = [] } = this.users.user() ?? {};
+    if (!store && !place && establishments.length + places.length === 0) {
+      await this.users.logout();
+      await this.navigator.setRoot('Login', { message: 'Seu usuário não tem acesso a nenhum estabelecimento. Fale com o administrador.' });
+      return;
+    }
+    if (store) {
+      this.analytics.event(AnalyticsEvent.SELECT_STORE, store.tradeName);
+    } else if (place) {
+      this.analytics.event(AnalyticsEvent.SELECT_PLACE, place.tradeName);
+    }
+    const page = place ? 'PlaceHome' : 'Home';
+    this.menu.mark(page);
+    await this.navigator.setRoot(page);
+  }
+
+  private setupStatusBar(): void {
+    if (this.device.isNative) {
+      this.plugins
+        .statusBar()
+        .then(({ StatusBar, Style }) =>
+          this.device.isAndroid ? StatusBar.setBackgroundColor({ color: '#00000000' }) : StatusBar.setStyle({ style: Style.Dark }),
+        )
+        .catch(() => undefined);
+    }
+  }
+
+  /** The payment gateway's card tokenizer. */
+  private setupIugu(): void {
+    const { account, script } = Environment.paymentGateway;
+    if (script && this.users.user()) {
+      loadScript(script)
+        .then(() => {
+          window.Iugu?.setAccountID(account);
+          window.Iugu?.setTestMode(!isProduction());
+        })
+        .catch(() => undefined);
+    }
+  }
+
+  private checkCompatibleBrowser(): void {
+    if (this.users.user() && /firefox|msie|trident/i.test(navigator.userAgent)) {
+      const message = 'Para uma melhor experiência recomendamos o uso dos navegadores Chrome, Safari ou Edge.';
+      void this.notices.openAlert('Olá!', message, [{ text: 'Ok, entendi' }]);
+    }
+  }
+
+  /** Likely pages are fetched in the background, so that they open at once. */
+  private loadPagesAhead(): void {
+    const load = (priority: 'high' | 'low') =>
+      Promise.allSettled(Object.values(this.pages).map((page) => (page.priority === priority ? page.load?.() : undefined)));
+    void load('high').then(() => load('low'));
+  }
+
+  private async listenBackButton(): Promise<void> {
+    const { App } = await this.plugins.app();
+    await App.addListener('backButton', async () => {
+      const home = this.users.placeSelected() ? 'PlaceHome' : 'Home';
+      if (this.busy.active() || (await this.navigator.back())) {
+        return;
+      }
+      if (this.users.user() && this.navigator.activePage() !== home) {
+        this.menu.mark(home);
+        await this.navigator.setRoot(home);
+      } else {
+        await App.minimizeApp();
+      }
+    });
+  }
+
+  private hideSplashScreen(): void {
+    if (this.device.isNative) {
+      setTimeout(() => void this.plugins.splashScreen().then(({ SplashScreen }) => SplashScreen.hide()), 1000);
+    }
+  }
+}

@@ -1,0 +1,25 @@
+import { provideZonelessChangeDetection } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideServiceWorker } from '@angular/service-worker';
+import { Capacitor } from '@capacitor/core';
+import { provideIonicAngular } from '@ionic/angular';
+import { PAGE_TABLE } from './app/core/navigation/page-table';
+import { isProduction } from './app/core/settings';
+import { PAGES } from './app/shell/pages';
+import { RootScreen } from './app/shell/root-screen';
+
+bootstrapApplication(RootScreen, {
+  providers: [
+    provideZonelessChangeDetection(),
+    provideIonicAngular({
+      mode: 'md',
+      useSetInputAPI: true,
+      innerHTMLTemplatesEnabled: true,
+      backButtonText: '',
+      // the console answers the device's back button itself
+      hardwareBackButton: false,
+    }),
+    provideServiceWorker('ngsw-worker.js', { enabled: isProduction() && !Capacitor.isNativePlatform() }),
+    { provide: PAGE_TABLE, useValue: PAGES },
+  ],
+}).catch((error: unknown) => console.error(error));
