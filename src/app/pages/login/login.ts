@@ -1,5 +1,86 @@
-import { Component } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
+import { email, form, required } from '@angular/forms/signals';
+import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline } from 'ionicons/icons';
+import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
+import { ApiError } from '../../core/rest/api-error';
+import { AppSettings, Environment } from '../../core/settings';
+import { TranslatePipe } from '../../core/text/texts';
+import { TextField } from '../../shared/text-field/text-field';
 
-@Component({ selector: 'login-page', template: 'Login' })
-export class Login extends BasePage {}
+/** The e-mail of the last sign-in on this device. */
+const LAST_USER = 'lastUserLogged';
+
+@Component({
+  selector: 'login-page',
+  templateUrl: './login.html',
+  styleUrl: './login.css',
+  imports: [IonButton, IonContent, IonIcon, TextField, TranslatePipe],
+})
+export class Login extends BasePage {
+  /** Shown once, as a toast. */
+  readonly message = input<string>();
+  protected readonly loginForm = signal({ user: '', password: '' });
+  protected readonly form = form(this.loginForm, (path) => {
+    email(path.user, { message: 'LOGIN.INVALID_EMAIL' });
+    required(path.password, { message: 'LOGIN.INVALID_PASSWORD' });
+  });
+  protected readonly formSubmit = signal(false);
+  protected readonly showPassword = signal(false);
+  protected readonly inBrowser = !this.device.isNative;
+  protected readonly appStores = Environment.appStores;
+  private greeted = false;
+
+  constructor() {
+    super();
+    addIcons({ eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline });
+  }
+
+  ionViewWillEnter(): void {
+    void this.userService.removeUser();
+    this.bus.publish('user:sessionExpired');
+    const lastUser = localStorage.getItem(LAST_USER);
+    if (lastUser) {
+      this.form.user().value.set(lastUser);
+    }
+    if (!this.greeted && this.message()?.trim()) {
+      this.showToast(this.message() as string);
+    }
+    this.greeted = true;
+  }
+
+  protected async login(): Promise<void> {
+    this.formSubmit.set(true);
+    if (this.form().invalid()) {
+      return;
+    }
+    const { user, password } = this.loginForm();
+    try {
+      await this.busy.run(() => this.userService.login(user, password));
+    } catch (error) {
+      if (error instanceof ApiError && [400, 401].includes(error.status)) {
+        this.showToast('LOGIN.INVALID_CREDENTIALS');
+      } else {
+        this.treatError(error, 'Login');
+      }
+      return;
+    }
+    localStorage.setItem(LAST_USER, user);
+    this.bus.publish('user:login');
+  }
+
+  protected goForgotPasswordPage(): void {
+    void this.navigator.push('ForgotPassword');
+  }
+
+  protected register(): void {
+    void this.goEstablishmentRegistrationPage();
+  }
+
+  protected sendWhatsApp(): void {
+    this.openWhatsApp(AppSettings.WHATSAPP_NUMBER, 'Olá, preciso de ajuda.');
+    this.analyticsService.event(AnalyticsEvent.SEND_WHATS_APP, 'Login', 'tavimor');
+  }
+}
