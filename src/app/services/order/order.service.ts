@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { WEBSERVICE } from '../../core/endpoints';
+import { RequestService } from '../../core/rest/request.service';
+import { buildUrlPathParams } from '../../core/rest/url';
+import { Establishment } from '../../core/session/establishment';
+import { unmask } from '../../core/text/masks';
+import { Order, toOrders } from './order';
+import { OrderRejection } from './order-rejection';
+import { OrderStatus } from './order-status';
+
+/** The server needs a moment until a changed order reads as changed. */
+const SETTLING_TIME = 1000;
+
+/** Reads orders and moves them on. Each action ends once the change can be read again. */
+@Injectable({ providedIn: 'root' })
+export class OrderService {
+  private readonly request = inject(RequestService);
+
+  /** Of the store when one is given, else of the place. The open ones (`pending`) all at once, the others by pages from 1. */
+  async getOrders(storeId: number | undefined, placeId: number | undefined, pending: boolean, page?: number, size?: number): Promise<Order[]> {
+    const owner = storeId ? `&establishmentId=${storeId}` : `&placeId=${placeId}`;
+    const template = pending ? WEBSERVICE.GET_PENDING_ORDERS : WEBSERVICE.GET_FINISHED_ORDERS;
+    return toOrders(await this.request.getData(buildUrlPathParams({ page, size }, template + owner)));
+  }
+
+  async getOrder(orderId: number): Promise<Order | undefined> {
+    return toOrders(await this.request.getData(buildUrlPathParams({ orderId }, WEBSERVICE.GET_ORDER))).at(0);
+  }
+
+  /** @param isGroup whether it was bought together with orders of other stores */
+  startOrder(orderId: number, isGroup: boolean): Promise<void> {
+    return this.updateStatus({ status: OrderStatus.IN_PRODUCTION.code, orderId, isGroup });
+  }
+
+  finishOrder(orderId: number, isGroup: boolean): Promise<void> {
+    return this.updateStatus({ status: OrderStatus.FINISHED.code, orderId, isGroup });
+  }
+
+  /** @param confirmPayment the staff received the payment */
+  confirmDelivered(orderId: number, employeeId: number, confirmPayment: boolean, isGroup: boolean): Promise<void> {
+    return this.updateStatus({ employeeId, orderId, confirmPayment, status: OrderStatus.DELIVERED.code, isGroup });
+  }
+
+  private updateStatus(body: object): Promise<void> {
+    return this.settle(this.request.postData(WEBSERVICE.UPDATE_ORDER_STATUS, body));
+  }
+
+  finishOrderItem(itemId: number): Promise<void> {
+    return this.settle(this.request.postData(`${WEBSERVICE.FINISH_ORDER_ITEM}/${itemId}`));
+  }
+
+  undoFinishedOrderItem(itemId: number): Promise<void> {
+    const url = buildUrlPathParams({ orderItemId: itemId, status: OrderStatus.IN_PRODUCTION.code }, WEBSERVICE.UNDO_ORDER_ITEM_STATUS);
+    return this.settle(this.request.postData(url));
+  }
+
+  /** @param orderReservationId the id of the order's `orderReservation` */
+  startPreSaleOrder(orderReservationId: number): Promise<void> {
+    return this.settle(this.request.postData(buildUrlPathParams({ orderReservationId }, WEBSERVICE.START_PRE_SALE_ORDER)));
+  }
+
+  rejectOrder(rejection: OrderRejection): Promise<void> {
+    return this.settle(this.request.postData(WEBSERVICE.CANCEL_ORDER, rejection.toJson()));
+  }
+
+  /** Moves all open orders of one table to another. */
+  changeTable(establishmentId: number, from: number, to: number): Promise<void> {
+    return this.settle(this.request.putData(WEBSERVICE.CHANGE_TABLE, { establishmentId, from, to }));
+  }
+
+  private async settle(action: Promise<unknown>): Promise<void> {
+    await action;
+    await new Promise((resolve) => setTimeout(resolve, SETTLING_TIME));
+  }
+
+  /** Saves which kinds of orders the store takes. */
+  updateOrdersConfig(store: Establishment): Promise<unknown> {
+    const { id, businessType, acceptDelivery, offerPickup, optionForHere, offerDriveIn } = store;
+    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_MODEL, {
+      id,
+      businessType,
+      acceptDelivery,
+      offerPickup,
+      optionForHere,
+      offerDriveIn,
+      whatsappPhone: unmask(store.whatsappPhone),
+      ddiWhatsappPhone: unmask(store.ddiWhatsappPhone),
+    });
+  }
+
+  /** Saves whether customers pay at the store, in the app or both. */
+  updateOrdersPayments({ id, allowPayLater = false, allowOnlinePayment = false }: Establishment): Promise<unknown> {
+    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_PAYMENTS, { id, allowPayLater, allowOnlinePayment });
+  }
+}
