@@ -9,6 +9,7 @@ export class NativePlugins {
   readonly app = () => import('@capacitor/app');
   readonly appLauncher = () => import('@capacitor/app-launcher');
   readonly browser = () => import('@capacitor/browser');
+  readonly camera = () => import('./camera-plugin');
   readonly device = () => import('@capacitor/device');
   readonly filesystem = () => import('@capacitor/filesystem');
   readonly network = () => import('@capacitor/network');

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { NetworkStatus } from '../platform/network-status';
 import { API_BASE, AppSettings, Environment } from '../settings';
+import { getIdFromLocationPath } from '../text/plain';
 import { ApiError } from './api-error';
 import { Headers, HttpAnswer, HttpHelper, HttpMethod } from './http-helper';
 
@@ -79,6 +80,11 @@ export class RequestService {
   async postForLocation<T>(url: string, body: unknown = {}): Promise<Located<T>> {
     const answer = await this.request('POST', url, body);
     return { location: answer.location, data: answer.body as T | undefined };
+  }
+
+  /** A creation that yields the new item's id, or nothing when the answer doesn't tell it. */
+  async postForId(url: string, body?: unknown): Promise<number | undefined> {
+    return Number(getIdFromLocationPath((await this.postForLocation(url, body)).location)) || undefined;
   }
 
   async putData<T>(url: string, body: unknown = {}): Promise<T | undefined> {
