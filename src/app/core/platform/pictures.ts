@@ -8,7 +8,13 @@ const CONVERT_SIZE = 50_000;
 
 export type PictureSource = 'CAMERA' | 'PHOTOLIBRARY';
 
-const OPTIONS = { quality: 100 * QUALITY, targetWidth: MAX_SIDE, targetHeight: MAX_SIDE, correctOrientation: true, editable: 'no' } as const;
+const OPTIONS = {
+  quality: 100 * QUALITY,
+  targetWidth: MAX_SIDE,
+  targetHeight: MAX_SIDE,
+  correctOrientation: true,
+  editable: 'no',
+} as const;
 
 function readAsDataUrl(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {

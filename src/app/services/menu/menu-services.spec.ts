@@ -65,7 +65,14 @@ it.each([
 
   answer();
   await reorder();
-  expect(lastCall()).toEqual(['PUT', `v1/protected/${kind}/reorder`, [{ id: 8, [field]: 1 }, { id: 9, [field]: 2 }]]);
+  expect(lastCall()).toEqual([
+    'PUT',
+    `v1/protected/${kind}/reorder`,
+    [
+      { id: 8, [field]: 1 },
+      { id: 9, [field]: 2 },
+    ],
+  ]);
   expect(numbers()).toEqual([1, 2]);
 });
 

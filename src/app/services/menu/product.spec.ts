@@ -4,12 +4,24 @@ import { Product } from './product';
 const bodyOf = (received: object) => new Product(received).toJson();
 
 it.each([
-  [{ id: 1, originalPrice: 30, price: 25 }, { promote: true, price: 25, originalPrice: 30 }],
-  [{ id: 1, originalPrice: 30, price: 30 }, { promote: false, price: 30, originalPrice: 30 }],
+  [
+    { id: 1, originalPrice: 30, price: 25 },
+    { promote: true, price: 25, originalPrice: 30 },
+  ],
+  [
+    { id: 1, originalPrice: 30, price: 30 },
+    { promote: false, price: 30, originalPrice: 30 },
+  ],
   // stored without a regular price
-  [{ id: 1, price: 25 }, { promote: false, price: 25, originalPrice: 25, mainPrice: 25 }],
+  [
+    { id: 1, price: 25 },
+    { promote: false, price: 25, originalPrice: 25, mainPrice: 25 },
+  ],
   // listed with the options that a customer must take
-  [{ id: 1, price: 27, mainPrice: 25, costFrom: true }, { price: 27, originalPrice: 25, mainPrice: 25 }],
+  [
+    { id: 1, price: 27, mainPrice: 25, costFrom: true },
+    { price: 27, originalPrice: 25, mainPrice: 25 },
+  ],
   [{ price: 25 }, { promote: false, price: undefined, originalPrice: undefined }],
 ])('reads the prices of %o', (received, expected) => {
   expect(new Product(received)).toMatchObject(expected);
@@ -26,7 +38,13 @@ it('derives what the server leaves out', () => {
     limitSalePeriod: false,
     periodToConsume: 'SAME',
   });
-  const limited = { quotaByDay: 5, startSale: '2025-03-10', endSale: '2025-03-12', startConsummation: '2025-03-11', endConsummation: '2025-03-13' };
+  const limited = {
+    quotaByDay: 5,
+    startSale: '2025-03-10',
+    endSale: '2025-03-12',
+    startConsummation: '2025-03-11',
+    endConsummation: '2025-03-13',
+  };
   expect(new Product(limited)).toMatchObject({ quotaType: 'CAPACITY', limitSalePeriod: true, periodToConsume: 'OTHER' });
 });
 
@@ -61,8 +79,14 @@ it('sends a new product with all that the server expects', () => {
 
 it.each([
   [{ quota: 0 }, { quota: 0 }],
-  [{ quotaByDay: 0, servesPeople: '0' }, { quotaByDay: null, servesPeople: null }],
-  [{ servesPeople: '4', quota: '12' }, { servesPeople: 4, quota: 12 }],
+  [
+    { quotaByDay: 0, servesPeople: '0' },
+    { quotaByDay: null, servesPeople: null },
+  ],
+  [
+    { servesPeople: '4', quota: '12' },
+    { servesPeople: 4, quota: 12 },
+  ],
   [{ photoBase64: 'data:image/jpeg;base64,QUJD' }, { photoBase64: 'QUJD' }],
   [{ placeId: 11 }, { placeId: 11 }],
 ])('sends %o as %o', (received, expected) => {
@@ -97,7 +121,15 @@ it('keeps the fewest and the most choices of a complement in step', () => {
     complement[step]();
     return [complement.min, complement.max];
   });
-  expect(seen).toEqual([[0, 1], [0, 1], [1, 1], [2, 2], [1, 1], [1, 2], [0, 2]]);
+  expect(seen).toEqual([
+    [0, 1],
+    [0, 1],
+    [1, 1],
+    [2, 2],
+    [1, 1],
+    [1, 2],
+    [0, 2],
+  ]);
 });
 
 it.each([
