@@ -3,6 +3,11 @@ import { deliveryFees } from './delivery-fees.ts';
 import type { Domain } from './domain.ts';
 import { files } from './files.ts';
 import { hours } from './hours.ts';
+import { menu } from './menu/routes.ts';
+import { translations } from './menu/translations.ts';
+import { orders } from './orders/board.ts';
+import { ratings } from './orders/ratings.ts';
+import { scheduling } from './orders/scheduling.ts';
 import { outbox } from './outbox.ts';
 import { params } from './params.ts';
 import { paymentMethods } from './payment-methods.ts';
@@ -29,7 +34,12 @@ export const domains: readonly Domain[] = [
   tables,
   paymentMethods,
   deliveryFees,
+  menu,
+  translations,
   shortLinks,
   postalCodes,
   reservations,
+  scheduling,
+  ratings,
+  orders,
 ];

@@ -43,7 +43,17 @@ export class Files {
       `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">` +
       `<rect width="100%" height="100%" fill="${colour}"/><text x="50%" y="50%" fill="#fff" font-family="sans-serif" ` +
       `font-size="${height / 3}" text-anchor="middle" dominant-baseline="central">${text.replace(/[<&]/g, '')}</text></svg>`;
+    return this.saveDrawing(owner, svg);
+  }
+
+  saveDrawing(owner: Owner, svg: string): number {
     return this.files.add({ owner, type: 'image/svg+xml', content: Buffer.from(svg) }).id;
+  }
+
+  /** A picture of its own with the same content, for a copied record; nothing when there is none to copy. */
+  copy(owner: Owner, id: number | undefined): number | undefined {
+    const file = this.files.maybe(id);
+    return file && this.files.add({ ...file, owner }).id;
   }
 
   /** The `{ id, name }` that records carry, where `name` is the address; nothing once the picture was deleted. */

@@ -77,7 +77,7 @@ export class Hours {
   }
 }
 
-function dayHours(day: Fields): DayHours {
+export function dayHours(day: Fields): DayHours {
   const idDayOfWeek = day.number('idDayOfWeek');
   const schedules = day
     .records('schedules')

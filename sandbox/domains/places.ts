@@ -3,6 +3,7 @@ import { refused } from '../http/answers.ts';
 import type { Call } from '../http/call.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, MANAGER } from '../world/accounts.ts';
+import { addDays } from '../world/clock.ts';
 import { Table } from '../world/table.ts';
 import type { World } from '../world/world.ts';
 import type { Domain } from './domain.ts';
@@ -182,5 +183,19 @@ export const places: Domain = {
     });
     place.logoId = world.use(Files).draw({ place: place.id }, 200, 200, '#2E7D32', 'VF');
     place.coverId = world.use(Files).draw({ place: place.id }, 1200, 400, '#33691E', 'Vila das Figueiras');
+
+    const today = world.clock.today();
+    world.use(Places).places.add({
+      placeUuid: world.random.uuid(),
+      tradeName: 'Festival do Cais',
+      type: 'EVENT',
+      status: 'ACTIVE',
+      description: 'Comida de rua à beira-mar. Hoje é o último dia.',
+      startDate: addDays(today, -2),
+      endDate: today,
+      allowOnlinePayment: true,
+      allowPayLater: false,
+      uniquePayment: false,
+    });
   },
 };

@@ -128,6 +128,8 @@ export function storeRecord(world: World, store: Store): Record<string, unknown>
         hostname: place.hostname,
         uniquePayment: place.uniquePayment,
         description: place.description,
+        startDate: place.startDate,
+        endDate: place.endDate,
       },
     }),
     ...Object.assign({}, ...world.domains.map((domain) => domain.storeFields?.(world, store))),
@@ -235,6 +237,7 @@ export const stores: Domain = {
     for (const name of ['Empório Jatobá', 'Tapioca da Praia', 'Bistrô Aroeira', 'Lanches Trilho Azul']) {
       seedStore(world, name, '#455A64', { city: 'Santos', lat: -23.9608, lon: -46.3336 });
     }
+    world.use(Stores).stores.get(109).placeId = 12;
     if (scenario === 'hostile') {
       world.use(Stores).stores.get(101).tradeName = '<b>Cantina</b> & <img src=x onerror="alert(1)">';
     }
