@@ -1,46 +1,35 @@
 import { TestBed } from '@angular/core/testing';
-import { RequestService } from '../app/core/rest/request.service';
+import { Headers, HttpAnswer, HttpHelper, HttpMethod } from '../app/core/rest/http-helper';
 
 interface Sent {
-  method: string;
-  /** From behind "/api/". */
-  url: string;
+  /** Method and address, from behind "/api/". */
+  call: string;
   /** As it travels. */
   body?: unknown;
-  headers: Record<string, string>;
+  headers: Headers;
 }
 
-/** Stands in for the REST client: answers with `answer` and notes what was sent. */
+/** Stands in for the platform: notes each request and gives the same answer to all. */
 export class FakeRequest {
   readonly sent: Sent[] = [];
   answer: unknown;
-  failure?: Error;
-  private headers: Record<string, string> = {};
+  status = 200;
+  location?: string;
 
-  readonly getData = (url: string) => this.send('GET', url);
-  readonly postData = (url: string, body: unknown = {}) => this.send('POST', url, body);
-  readonly putData = (url: string, body: unknown = {}) => this.send('PUT', url, body);
-  readonly deleteData = (url: string) => this.send('DELETE', url);
-  readonly postForLocation = async (url: string, body: unknown) => ({ location: (await this.send('POST', url, body)) as string, data: undefined });
-
-  addParamsHeader(name: string, value: string): void {
-    this.headers[name] = value;
+  get calls(): string[] {
+    return this.sent.map(({ call }) => call);
   }
 
-  private async send(method: string, url: string, body?: unknown): Promise<unknown> {
+  readonly send = async (method: HttpMethod, url: string, headers: Headers, body?: unknown): Promise<HttpAnswer> => {
     const travelled: unknown = body === undefined ? undefined : JSON.parse(JSON.stringify(body));
-    this.sent.push({ method, url: url.replace(/^.*?\/api\//, ''), body: travelled, headers: this.headers });
-    this.headers = {};
-    if (this.failure) {
-      throw this.failure;
-    }
-    return this.answer;
-  }
+    this.sent.push({ call: `${method} ${url.replace(/^.*?\/api\//, '')}`, body: travelled, headers });
+    return { status: this.status, body: this.answer, location: this.location };
+  };
 }
 
 /** @example const request = fakeRequest(); const service = TestBed.inject(OrderService); */
 export function fakeRequest(): FakeRequest {
   const request = new FakeRequest();
-  TestBed.configureTestingModule({ providers: [{ provide: RequestService, useValue: request }] });
+  TestBed.configureTestingModule({ providers: [{ provide: HttpHelper, useValue: request }] });
   return request;
 }

@@ -20,7 +20,7 @@ describe('OrderService', () => {
     [101, undefined, false, /status=DELIVERED,.*&size=20&page=2&establishmentId=101$/],
   ])('asks for the orders of store %s, else of place %s (open: %s)', async (storeId, placeId, pending, url) => {
     expect(await service.getOrders(storeId, placeId, pending, 2, 20)).toEqual([]);
-    expect(request.sent[0].url).toMatch(url);
+    expect(request.calls[0]).toMatch(url);
   });
 
   it('yields one order out of the answered list, or nothing', async () => {
@@ -59,13 +59,12 @@ describe('OrderService', () => {
     expect(done).toBe(false);
     await vi.advanceTimersByTimeAsync(1);
     expect(done).toBe(true);
-    const [{ method, url, body: sent }] = request.sent;
-    expect([`${method} ${url}`, sent]).toEqual([call, body]);
+    expect(request.sent).toMatchObject([{ call, body }]);
   });
 
   it('passes a refusal on at once', async () => {
-    request.failure = new Error('refused');
-    await expect(service.startOrder(1, false)).rejects.toBe(request.failure);
+    Object.assign(request, { status: 412, answer: { message: 'Pedido já cancelado' } });
+    await expect(service.startOrder(1, false)).rejects.toThrow('Pedido já cancelado');
   });
 
   it('saves what kinds of orders and payments a store takes', async () => {

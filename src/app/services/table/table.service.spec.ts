@@ -36,6 +36,6 @@ describe('TableService', () => {
       [{ customerId: 8, customerName: 'Ana', totalPayment: 9 }, [2], '<span class="green">Pedido entregue</span>'],
       [{ customerId: 7, customerName: 'Rita', totalPayment: 50.5 }, [3, 1], '<span class="primary">Existem pedidos na fila</span>'],
     ]);
-    expect(request.sent[0].url).toMatch(/paymentStatus=PENDING&pickupOptions=DELIVERY,TO_GO,FOR_HERE,DRIVE_IN$/);
+    expect(request.calls[0]).toMatch(/paymentStatus=PENDING&pickupOptions=DELIVERY,TO_GO,FOR_HERE,DRIVE_IN$/);
   });
 });
