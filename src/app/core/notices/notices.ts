@@ -94,11 +94,13 @@ export class Notices {
     title: string | undefined,
     message: string | Markup | undefined,
     buttons: AlertButton[],
-    { params, ...options }: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean } = {},
+    options: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean } = {},
   ): Promise<void> {
+    const { params, inputs = [], cssClass, backdropDismiss = false } = options;
     const element = await this.alerts.create({
-      backdropDismiss: false,
-      ...options,
+      inputs,
+      cssClass,
+      backdropDismiss,
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
       buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),

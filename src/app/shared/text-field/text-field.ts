@@ -26,6 +26,7 @@ const WRITTEN = /[A-Za-z0-9]/;
       [required]="state().required()"
       [disabled]="state().disabled()"
       [value]="state().value()"
+      [clearOnEdit]="false"
       [class.ion-invalid]="failed()"
       [class.ion-touched]="failed()"
       [errorText]="error()"
@@ -63,11 +64,13 @@ export class TextField {
   readonly hint = input<string>();
   /** From the first attempt to save on, errors show. */
   readonly submitted = input(false);
+  /** Marks the field for what fails elsewhere in the form. */
+  readonly invalid = input(false);
   /** Enter was pressed in the field. */
   readonly entered = output();
 
   protected readonly state = computed(() => this.field()());
-  protected readonly failed = computed(() => this.submitted() && this.state().invalid());
+  protected readonly failed = computed(() => this.submitted() && (this.invalid() || this.state().invalid()));
   protected readonly error = computed(() => {
     const message = this.failed() ? this.state().errors().find((error) => error.message)?.message : undefined;
     return message && this.texts.translate(message);
@@ -79,11 +82,14 @@ export class TextField {
     this.state().value.set(text);
     if (text !== typed) {
       const native = await event.target.getInputElement();
-      const caret = native.selectionStart ?? typed.length;
+      const caret = native.selectionStart;
       event.target.value = text;
       native.value = text;
-      const position = this.mask() ? findCaret(text, typed.slice(0, caret)) : caret;
-      native.setSelectionRange(position, position);
+      // e-mail fields keep theirs to themselves
+      if (caret !== null) {
+        const position = this.mask() ? findCaret(text, typed.slice(0, caret)) : caret;
+        native.setSelectionRange(position, position);
+      }
     }
   }
 

@@ -1,0 +1,80 @@
+import { expect, Page, test as base } from '@playwright/test';
+import { startSandbox } from '../sandbox/sandbox.ts';
+
+interface Sandbox {
+  url: string;
+  /** Calls a control of the sandbox: `reset`, `clock`, `fault`, `advance`… */
+  control<T = unknown>(name: string, body?: object): Promise<T>;
+  /** What a control tells: `requests`, `outbox`. */
+  read<T = unknown>(name: string): Promise<T>;
+}
+
+interface Options {
+  scenario: string;
+  /** Console errors that a test provokes on purpose. */
+  expectedErrors: RegExp[];
+}
+
+interface Fixtures extends Options {
+  signIn: (user: string) => Promise<void>;
+}
+
+/** Every worker has a sandbox of its own; every test starts from its scenario and fails on an uncaught error. */
+export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
+  scenario: ['default', { option: true }],
+  expectedErrors: [[], { option: true }],
+
+  sandbox: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const { url, close } = await startSandbox({ appDir: process.env['CONSOLE_APP'] ?? 'dist/console/browser' });
+      const answer = async (response: Response) => {
+        expect(response.ok, `${response.url} answered ${response.status}`).toBe(true);
+        const text = await response.text();
+        return text ? JSON.parse(text) : undefined;
+      };
+      await use({
+        url,
+        control: async (name, body = {}) =>
+          answer(await fetch(`${url}/__test/${name}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) })),
+        read: async (name) => answer(await fetch(`${url}/__test/${name}`)),
+      });
+      await close();
+    },
+    { scope: 'worker' },
+  ],
+
+  baseURL: async ({ sandbox }, use) => use(sandbox.url),
+
+  page: async ({ page, sandbox, scenario, expectedErrors }, use) => {
+    await sandbox.control('reset', { scenario });
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') {
+        errors.push(message.text());
+      }
+    });
+    await page.route(
+      (url) => url.origin !== sandbox.url && url.protocol.startsWith('http'),
+      (route) => {
+        errors.push(`asked for ${route.request().url()}`);
+        return route.abort();
+      },
+    );
+    await use(page);
+    expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);
+  },
+
+  signIn: async ({ page }, use) => use((user) => signIn(page, user)),
+});
+
+export async function signIn(page: Page, user: string): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(`${user}@exemplo.com.br`);
+  await page.getByRole('textbox', { name: 'Senha' }).fill('console123');
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeHidden();
+}
+
+export { expect };
