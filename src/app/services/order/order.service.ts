@@ -89,7 +89,7 @@ export class OrderService {
   }
 
   /** Saves whether customers pay at the store, in the app or both. */
-  updateOrdersPayments({ id, allowPayLater = false, allowOnlinePayment = false }: Establishment): Promise<unknown> {
-    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_PAYMENTS, { id, allowPayLater, allowOnlinePayment });
+  updateOrdersPayments({ id, allowPayLater, allowOnlinePayment }: Establishment): Promise<unknown> {
+    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_PAYMENTS, { id, allowPayLater: !!allowPayLater, allowOnlinePayment: !!allowOnlinePayment });
   }
 }
