@@ -41,12 +41,12 @@ export function controlRoutes(reset: (scenario: Scenario) => World): Route[] {
       });
     }),
 
-    /** `{ entity, id, event, … }`: customers and outside services act. */
+    /** `{ entity, id, event, … }`: customers and outside services act; what is new has no id yet. */
     route('POST /__test/advance', anyone, ({ world, input }) => {
       const entity = input.text('entity');
       const act = world.domains.map((domain) => domain.events?.[entity]).find((event) => event !== undefined);
       if (!act) throw malformed(`Entidade desconhecida: ${entity}`);
-      return act(world, input.text('id'), input.text('event'), input);
+      return act(world, input.maybeText('id') ?? '', input.text('event'), input);
     }),
 
     route('GET /__test/requests', anyone, ({ world }) => world.requests),

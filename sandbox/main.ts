@@ -1,3 +1,4 @@
+import { createInterface } from 'node:readline';
 import { parseArgs } from 'node:util';
 import { demoPassword, demoUsers } from './domains/accounts.ts';
 import { startSandbox } from './sandbox.ts';
@@ -21,5 +22,20 @@ ${demoUsers
   .map((user) => `  ${user.username.padEnd(28)}${user.about}`)
   .join('\n')}
 
-Tudo fica só na memória desta máquina. Para parar: Ctrl+C.
+${process.stdin.isTTY ? 'Para um pedido novo chegar à Cantina do Limoeiro: tecle n e Enter.\n\n' : ''}Tudo fica só na memória desta máquina. Para parar: Ctrl+C.
 `);
+
+if (process.stdin.isTTY) {
+  createInterface({ input: process.stdin }).on('line', (line) => {
+    if (line.trim().toLowerCase() === 'n') void letOrderArrive();
+  });
+}
+
+async function letOrderArrive(): Promise<void> {
+  const response = await fetch(`${sandbox.url}/__test/advance`, {
+    method: 'POST',
+    body: JSON.stringify({ entity: 'order', event: 'arrive' }),
+  });
+  const { orderNumber, message } = (await response.json()) as { orderNumber?: number; message?: string };
+  console.log(message ?? `Chegou o pedido #${orderNumber}.`);
+}

@@ -5,6 +5,9 @@ import { files } from './files.ts';
 import { hours } from './hours.ts';
 import { menu } from './menu/routes.ts';
 import { translations } from './menu/translations.ts';
+import { orders } from './orders/board.ts';
+import { ratings } from './orders/ratings.ts';
+import { scheduling } from './orders/scheduling.ts';
 import { outbox } from './outbox.ts';
 import { params } from './params.ts';
 import { paymentMethods } from './payment-methods.ts';
@@ -36,4 +39,7 @@ export const domains: readonly Domain[] = [
   shortLinks,
   postalCodes,
   reservations,
+  scheduling,
+  ratings,
+  orders,
 ];

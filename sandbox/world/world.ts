@@ -2,7 +2,7 @@ import type { Domain } from '../domains/domain.ts';
 import { Clock } from './clock.ts';
 import { Random } from './random.ts';
 
-export const scenarios = ['default', 'empty', 'exactPages', 'hostile'] as const;
+export const scenarios = ['default', 'empty', 'exactPages', 'hostile', 'busy'] as const;
 export type Scenario = (typeof scenarios)[number];
 
 /** A failure or delay that a test ordered for coming calls. */
