@@ -68,7 +68,7 @@ describe('OrderService', () => {
   });
 
   it('saves what kinds of orders and payments a store takes', async () => {
-    const store = new Establishment({ id: 101, businessType: 'ORDER_TABLE', acceptDelivery: true, whatsappPhone: '(11) 98765-4321' });
+    const store = new Establishment({ id: 101, businessType: 'ORDER_TABLE', acceptDelivery: true, allowPayLater: null, whatsappPhone: '(11) 98765-4321' });
     await service.updateOrdersConfig(store);
     await service.updateOrdersPayments(store);
     expect(request.sent.map(({ body }) => body)).toEqual([
