@@ -227,7 +227,7 @@ export const stores: Domain = {
   seed(world) {
     const { scenario } = world;
     seedStore(world, 'Cantina do Limoeiro', '#EF6C00', {
-      ...(scenario === 'empty' ? draft : {}),
+      ...(scenario === 'empty' ? draft : { offerDriveIn: true }),
       description: 'Massas frescas, forno a lenha e um quintal com limoeiros.',
     });
     seedStore(world, 'Limoeiro Café', '#6D4C41', draft);
