@@ -138,8 +138,6 @@ export function cantina(world: World): DemoCategory[] {
           {
             externalId: '1001',
             servesPeople: 2,
-            averageRating: 4.7,
-            numberReviews: 38,
             translated: ['Tomato bruschetta', 'Bruschetta de tomate'],
             translatedDescription: [
               'Sourdough bread, ripe tomatoes, garlic and basil.',
@@ -162,8 +160,6 @@ export function cantina(world: World): DemoCategory[] {
             mainPrice: 54,
             highlightType: 'FIXED',
             servesPeople: 2,
-            averageRating: 4.9,
-            numberReviews: 61,
           },
         ),
         dish(
@@ -239,8 +235,6 @@ export function cantina(world: World): DemoCategory[] {
           pasta('#F2CF7C', '#F8E3A3', '#C4604F'),
           'Gemas, pecorino, pancetta e pimenta-do-reino.',
           {
-            averageRating: 4.8,
-            numberReviews: 112,
             complements: [pastaExtras],
             translated: ['Spaghetti carbonara', 'Espaguetis a la carbonara'],
           },
@@ -357,8 +351,6 @@ export function cantina(world: World): DemoCategory[] {
         ),
         dish('Marguerita', 64, pizza('#FBE6B0', '#D8433B'), 'Molho de tomate, muçarela de búfala e manjericão.', {
           externalId: '3002',
-          averageRating: 4.6,
-          numberReviews: 87,
           complements: [crust],
           translated: ['Margherita pizza', 'Pizza margarita'],
         }),
@@ -421,8 +413,6 @@ export function cantina(world: World): DemoCategory[] {
           {
             servesPeople: 2,
             complements: [side],
-            averageRating: 4.5,
-            numberReviews: 203,
           },
         ),
         dish('Bife ancho na brasa', 96, meat('#7A3B26', '#E9C46A'), 'Corte de 300 g com manteiga de ervas.', {
@@ -464,8 +454,6 @@ export function cantina(world: World): DemoCategory[] {
       translated: ['Desserts', 'Postres'],
       products: [
         dish('Tiramisù', 34, cup('#6B4226', '#FBF0D8', '#6B4226', '#FBF0D8'), 'Mascarpone, café e cacau.', {
-          averageRating: 5,
-          numberReviews: 54,
           translatedDescription: ['Mascarpone, coffee and cocoa.', 'Mascarpone, café y cacao.'],
         }),
         dish(

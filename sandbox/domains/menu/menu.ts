@@ -6,6 +6,7 @@ import { Table } from '../../world/table.ts';
 import type { World } from '../../world/world.ts';
 import { Files } from '../files.ts';
 import type { DayHours } from '../hours.ts';
+import { Ratings } from '../orders/ratings.ts';
 import { Translations } from './translations.ts';
 
 export interface Category {
@@ -52,8 +53,6 @@ export interface Product {
   placeId?: number;
   creatorId?: number;
   onlyChangedByCreator: boolean;
-  averageRating?: number;
-  numberReviews?: number;
   /** When it is sold; the store's hours until something else was saved. */
   hours?: { establishmentHours: boolean; productHours: DayHours[] };
 }
@@ -176,8 +175,6 @@ export class Menu {
     const copy = this.products.add({
       ...product,
       onlyChangedByCreator: false,
-      averageRating: undefined,
-      numberReviews: undefined,
       ...changes,
     });
     // Its own picture, since deleting one of them must not empty the other.
@@ -236,6 +233,7 @@ export function productRecord(world: World, product: Product): Record<string, un
     price: Math.round((product.mainPrice + least) * 100) / 100,
     costFrom: mandatory.some(({ prices }) => prices[0] !== prices.at(-1)),
     photo: world.use(Files).picture(photoId),
+    ...ratingOf(world, product),
     createdBy: creator && { id: creator.id, name: creator.name },
     msgError: mandatory.some(({ complement, prices }) => prices.length < complement.min)
       ? 'Um complemento obrigatório tem poucas opções ativas: o cliente não consegue pedir este produto.'
@@ -243,6 +241,15 @@ export function productRecord(world: World, product: Product): Record<string, un
         ? 'O período de vendas terminou.'
         : undefined,
   };
+}
+
+function ratingOf(world: World, { id }: Product): { numberReviews: number; averageRating?: number } {
+  const stars = world
+    .use(Ratings)
+    .ratings.filter(({ productId, status }) => productId === id && !status.startsWith('REMOVED'))
+    .map(({ star }) => star);
+  const total = stars.reduce((sum, star) => sum + star, 0);
+  return { numberReviews: stars.length, ...(stars.length > 0 && { averageRating: total / stars.length }) };
 }
 
 /** From the cheapest to the dearest. */
