@@ -1,5 +1,5 @@
 /** Writes the build's settings module from the environment and a settings file. */
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { parseEnv } from 'node:util';
@@ -24,6 +24,16 @@ export function writeSettings(kind: 'production' | 'sandbox'): void {
     join(root, 'src/settings.generated.ts'),
     `// Written by scripts/settings.ts at each build; never edit or commit it.\nexport const BUILD_SETTINGS = {\n${lines}};\n`,
   );
+  writePushWorker(given['PUSH_WORKER_SCRIPT_URL']);
+}
+
+/** The push service looks for its worker on our own site, under these names. */
+function writePushWorker(script: string | undefined): void {
+  const folder = join(root, 'public/push/onesignal');
+  mkdirSync(folder, { recursive: true });
+  for (const name of ['OneSignalSDKWorker.js', 'OneSignalSDKUpdaterWorker.js']) {
+    writeFileSync(join(folder, name), script ? `importScripts(${JSON.stringify(script)});\n` : '');
+  }
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

@@ -87,7 +87,7 @@ export class RootScreen {
     await this.versions.initFirebaseConfig();
     await this.versions.checkVersion();
     await this.versions.checkRemoteConfigs();
-    await this.push.initPushNotification();
+    void this.push.initPushNotification();
     this.hideSplashScreen();
   }
 
@@ -108,7 +108,7 @@ export class RootScreen {
 
   private async enter(): Promise<void> {
     await this.prepareHome();
-    await this.push.initPushNotification();
+    void this.push.initPushNotification();
     this.checkCompatibleBrowser();
   }
 

@@ -1,11 +1,92 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Navigator } from '../core/navigation/navigator';
+import { Busy } from '../core/notices/busy';
+import { Notices } from '../core/notices/notices';
+import { AppStore } from '../core/platform/app-store';
+import { Device } from '../core/platform/device';
+import { UpdateWorker } from '../core/platform/update-worker';
+import { UserService } from '../core/session/user.service';
+import { AppSettings } from '../core/settings';
+import type { NativeVersion } from './native-version';
 
-/** Keeps the app current and tells what is new. */
+const UPDATE_CHECK_PAUSE = 6 * 60 * 60 * 1000;
+const NEWS_DELAY = 1000;
+
+/** Keeps the app current and tells what is new. Its failures are its own. */
 @Injectable({ providedIn: 'root' })
 export class VersionCheck {
-  async initFirebaseConfig(): Promise<void> {}
-  async checkVersion(): Promise<void> {}
-  async checkRemoteConfigs(): Promise<void> {}
-  checkVersionNews(): void {}
-  async seeNews(): Promise<void> {}
+  private readonly device = inject(Device);
+  private readonly users = inject(UserService);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
+  private readonly store = inject(AppStore);
+  private readonly worker = inject(UpdateWorker);
+  private readonly injector = inject(Injector);
+  private alreadyDisplayedAvailableUpdate = false;
+  private news?: Promise<void>;
+
+  initFirebaseConfig(): Promise<void> {
+    return this.inNativeShell((version) => version.fetchConfig());
+  }
+
+  async checkVersion(): Promise<void> {
+    await this.inNativeShell((version) => version.checkVersion());
+    if (!this.device.isNative && this.worker.isActive) {
+      this.worker.onNewVersion(() => this.offerUpdate());
+      this.worker.check();
+      setInterval(() => this.worker.check(), UPDATE_CHECK_PAUSE);
+    }
+  }
+
+  checkRemoteConfigs(): Promise<void> {
+    return this.inNativeShell((version) => version.readFlags());
+  }
+
+  private async inNativeShell(step: (version: NativeVersion) => Promise<void>): Promise<void> {
+    if (this.device.isNative) {
+      await import('./native-version').then((m) => step(this.injector.get(m.NativeVersion))).catch(() => undefined);
+    }
+  }
+
+  private offerUpdate(): void {
+    if (!this.alreadyDisplayedAvailableUpdate) {
+      this.alreadyDisplayedAvailableUpdate = true;
+      void this.notices.openToast({
+        message: 'Olá, existe uma nova atualização disponível! Atualize para continuar utilizando.',
+        position: 'top',
+        close: { text: 'Atualizar', action: () => this.busy.run(() => this.worker.update()) },
+      });
+    }
+  }
+
+  /** The release notes of a version that this browser hasn't shown yet. */
+  checkVersionNews(): void {
+    this.news ??= this.showUnseenNews()
+      .catch(() => undefined)
+      .finally(() => (this.news = undefined));
+  }
+
+  private async showUnseenNews(): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve, NEWS_DELAY));
+    const { localConfig } = this.users;
+    if (AppSettings.SHOW_RELEASE_NOTES && localConfig.lastLocalVersion !== AppSettings.APP_VERSION) {
+      const closed = this.openNews(AppSettings.APP_VERSION, 'Home');
+      localConfig.hideHomeNewsVersion = false;
+      this.users.updateLocalConfig();
+      await closed;
+    }
+  }
+
+  async seeNews(): Promise<void> {
+    try {
+      await this.openNews(this.device.isNative ? await this.store.getInstalledVersion() : AppSettings.APP_VERSION, 'Menu');
+    } catch {
+      // without the installed version there is nothing to tell
+    }
+  }
+
+  private openNews(version: string, from: 'Home' | 'Menu'): Promise<void> {
+    return this.navigator.openModal('WhatsNew', { version, from }, { backdropDismiss: false });
+  }
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { CapacitorHttp } from '@capacitor/core';
 
 /**
  * The native shell's plugins, each loaded when first used, so that browsers never fetch them.
@@ -6,6 +7,8 @@ import { Injectable } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class NativePlugins {
+  /** Comes with the bridge itself. */
+  readonly http: Pick<typeof CapacitorHttp, 'request'> = CapacitorHttp;
   readonly app = () => import('@capacitor/app');
   readonly appLauncher = () => import('@capacitor/app-launcher');
   readonly browser = () => import('@capacitor/browser');
@@ -17,6 +20,6 @@ export class NativePlugins {
   readonly splashScreen = () => import('@capacitor/splash-screen');
   readonly statusBar = () => import('@capacitor/status-bar');
   readonly secureStorage = () => import('capacitor-secure-storage-plugin');
-  readonly push = () => import('onesignal-cordova-plugin');
+  readonly push = () => import('./push-plugin');
   readonly remoteConfig = () => import('./remote-config-plugin');
 }

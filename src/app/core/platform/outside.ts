@@ -30,7 +30,10 @@ export class Outside {
   /** An address that belongs to another app of the device. */
   async openApp(address: string): Promise<void> {
     const { AppLauncher } = await this.plugins.appLauncher();
-    await AppLauncher.openUrl({ url: address });
+    const { completed } = await AppLauncher.openUrl({ url: address });
+    if (!completed) {
+      throw new Error('No app of the device opens the address.');
+    }
   }
 
   /** @param phone country code and digits */

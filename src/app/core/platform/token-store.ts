@@ -19,17 +19,26 @@ export class TokenStore {
 
   /** Never fails: a value that can't be read counts as absent. */
   async get(name: TokenName): Promise<string | undefined> {
-    if (this.device.isNative) {
-      try {
-        const { SecureStoragePlugin } = await this.plugins.secureStorage();
-        return (await SecureStoragePlugin.get({ key: name })).value;
-      } catch {
-        // absent there, or refused: it may lie in the record store
-      }
-    }
+    // on phones a value lies here only since the secure store refused it, so it is the newer one
+    return (await this.getSealed(name)) ?? (await this.getSecure(name));
+  }
+
+  private async getSealed(name: TokenName): Promise<string | undefined> {
     try {
       const sealed = await this.records.get<string>(name);
       return sealed && (await this.open(sealed));
+    } catch {
+      return undefined;
+    }
+  }
+
+  private async getSecure(name: TokenName): Promise<string | undefined> {
+    if (!this.device.isNative) {
+      return undefined;
+    }
+    try {
+      const { SecureStoragePlugin } = await this.plugins.secureStorage();
+      return (await SecureStoragePlugin.get({ key: name })).value;
     } catch {
       return undefined;
     }
@@ -40,6 +49,7 @@ export class TokenStore {
       try {
         const { SecureStoragePlugin } = await this.plugins.secureStorage();
         await SecureStoragePlugin.set({ key: name, value });
+        await this.records.remove(name);
         return;
       } catch {
         // the record store takes it

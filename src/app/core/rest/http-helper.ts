@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { CapacitorHttp } from '@capacitor/core';
 import { Device } from '../platform/device';
 import { NativePlugins } from '../platform/native-plugins';
 import { buildUrlParams } from './url';
@@ -26,6 +25,9 @@ function parseJson(text: string): unknown {
     return undefined;
   }
 }
+
+/** The native client has parsed JSON already when the answer calls itself so. */
+const readNativeBody = (data: unknown): unknown => (typeof data === 'string' ? parseJson(data) : data);
 
 /** Carries a request: through the native client on phones and tablets, else through the browser. */
 @Injectable({ providedIn: 'root' })
@@ -64,7 +66,7 @@ export class HttpHelper {
 
   private async sendNative(method: HttpMethod, url: string, headers: Headers, body: unknown): Promise<HttpAnswer> {
     const form = isForm(headers);
-    const answer = await CapacitorHttp.request({
+    const answer = await this.plugins.http.request({
       method,
       url,
       headers: body === undefined || headers['Content-Type'] ? { ...headers } : { ...headers, 'Content-Type': 'application/json' },
@@ -75,7 +77,7 @@ export class HttpHelper {
     const location = Object.entries(answer.headers).find(([name]) => name.toLowerCase() === 'location')?.[1];
     return {
       status: answer.status,
-      body: typeof answer.data === 'string' ? parseJson(answer.data) : (answer.data as unknown),
+      body: readNativeBody(answer.data),
       location,
     };
   }
@@ -102,9 +104,9 @@ export class HttpHelper {
   }
 
   private async downloadNative(url: string, headers: Headers, fileName: string): Promise<HttpAnswer & { file?: string }> {
-    const answer = await CapacitorHttp.request({ method: 'GET', url, headers: { ...headers }, responseType: 'blob', connectTimeout: TIMEOUT, readTimeout: TIMEOUT });
+    const answer = await this.plugins.http.request({ method: 'GET', url, headers: { ...headers }, responseType: 'blob', connectTimeout: TIMEOUT, readTimeout: TIMEOUT });
     if (answer.status >= 400 || !answer.data) {
-      return { status: answer.status, body: undefined, location: undefined };
+      return { status: answer.status, body: readNativeBody(answer.data), location: undefined };
     }
     const { Directory, Filesystem } = await this.plugins.filesystem();
     const { uri } = await Filesystem.writeFile({ path: fileName, data: answer.data as string, directory: Directory.Documents });
