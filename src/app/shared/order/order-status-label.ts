@@ -1,0 +1,33 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { MarkupPipe } from '../../core/text/texts';
+import { OrderStatus } from '../../services/order/order-status';
+
+/** The status of an item, or of one store's part of an order, as icon and word. */
+@Component({
+  selector: 'order-status-label',
+  template: `
+    @let shown = status();
+    @if (shown?.icon) {
+      <ion-icon [src]="'assets/icon/' + shown?.icon + '.svg'" [class]="shown?.color" aria-hidden="true" />
+      <span [innerHTML]="shown?.itemDescription | markup"></span>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: center;
+      gap: var(--space-xs);
+      font-size: var(--font-s);
+      font-weight: 500;
+    }
+    ion-icon {
+      flex: none;
+      font-size: 18px;
+    }
+  `,
+  imports: [IonIcon, MarkupPipe],
+})
+export class OrderStatusLabel {
+  readonly status = input<OrderStatus>();
+}

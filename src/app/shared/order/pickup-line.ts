@@ -1,0 +1,30 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '../../core/text/texts';
+import { PickupOption } from '../../services/order/order';
+
+/** How an order is handed over. */
+@Component({
+  selector: 'pickup-line',
+  template: `
+    <ion-icon [src]="'assets/icon/custom-' + option().toLowerCase() + '.svg'" aria-hidden="true" />
+    {{ 'ORDERS.' + option() | translate }}
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--space-s);
+      font-weight: 500;
+    }
+    ion-icon {
+      flex: none;
+      font-size: 22px;
+      color: var(--primary-text);
+    }
+  `,
+  imports: [IonIcon, TranslatePipe],
+})
+export class PickupLine {
+  readonly option = input.required<PickupOption>();
+}
