@@ -128,6 +128,25 @@ export class Order {
     const open: (string | undefined)[] = [OrderStatus.IN_QUEUE.code, OrderStatus.IN_PRODUCTION.code, OrderStatus.PARTIAL_DELIVERED.code];
     return open.includes(this.status?.code);
   }
+
+  /** Whether it was bought together with orders of other stores; every change of its status tells so. */
+  isGroup(): boolean {
+    return !!this.subOrders?.[0]?.ordersGroup;
+  }
+
+  /** Whether a store has yet to accept its part. */
+  hasQueuedPart(): boolean {
+    return !!this.subOrders?.some(({ status }) => status === OrderStatus.IN_QUEUE);
+  }
+
+  /** Whether it was bought together with orders of other stores. */
+  isGroup(): boolean {
+    return !!this.subOrders?.[0]?.ordersGroup;
+  }
+
+  isCancelled(): boolean {
+    return this.status?.code === 'CANCELED_BY_ESTABLISHMENT' || this.status?.code === 'CANCELED_BY_CUSTOMER';
+  }
 }
 
 /** The orders of an answer, which may be empty. */
