@@ -139,11 +139,6 @@ export class Order {
     return !!this.subOrders?.some(({ status }) => status === OrderStatus.IN_QUEUE);
   }
 
-  /** Whether it was bought together with orders of other stores. */
-  isGroup(): boolean {
-    return !!this.subOrders?.[0]?.ordersGroup;
-  }
-
   isCancelled(): boolean {
     return this.status?.code === 'CANCELED_BY_ESTABLISHMENT' || this.status?.code === 'CANCELED_BY_CUSTOMER';
   }
