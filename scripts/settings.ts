@@ -20,19 +20,22 @@ export function writeSettings(kind: 'production' | 'sandbox'): void {
     throw new Error(`Missing settings: ${missing.join(', ')}. See console.example.env.`);
   }
   const lines = names.map((name) => `  ${name}: ${JSON.stringify(given[name])},\n`).join('');
+  const file = kind === 'sandbox' ? 'src/settings.generated.ts' : 'src/settings.production.generated.ts';
   writeFileSync(
-    join(root, 'src/settings.generated.ts'),
+    join(root, file),
     `// Written by scripts/settings.ts at each build; never edit or commit it.\nexport const BUILD_SETTINGS = {\n${lines}};\n`,
   );
-  writePushWorker(given['PUSH_WORKER_SCRIPT_URL']);
+  if (kind === 'production') {
+    writePushWorker(String(given['PUSH_WORKER_SCRIPT_URL']));
+  }
 }
 
 /** The push service looks for its worker on our own site, under these names. */
-function writePushWorker(script: string | undefined): void {
-  const folder = join(root, 'public/push/onesignal');
+function writePushWorker(script: string): void {
+  const folder = join(root, 'dist/push-worker/push/onesignal');
   mkdirSync(folder, { recursive: true });
   for (const name of ['OneSignalSDKWorker.js', 'OneSignalSDKUpdaterWorker.js']) {
-    writeFileSync(join(folder, name), script ? `importScripts(${JSON.stringify(script)});\n` : '');
+    writeFileSync(join(folder, name), `importScripts(${JSON.stringify(script)});\n`);
   }
 }
 

@@ -1,0 +1,62 @@
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+
+/** Imports point one way: pages → shared → services → core. The shell may use all; nothing uses the shell. */
+const layers = {
+  core: ['services', 'shared', 'pages', 'shell'],
+  services: ['shared', 'pages', 'shell'],
+  shared: ['pages', 'shell'],
+  pages: ['shell'],
+};
+const ionic = {
+  name: '@ionic/angular',
+  message: "Import from the piece's own path ('@ionic/angular/ion-button'): this one brings the whole toolkit.",
+  allowTypeImports: true,
+};
+const onlyInPlatform = {
+  group: ['@capacitor/*', '@capacitor-*/*', 'capacitor-*', 'onesignal-*'],
+  message: 'Plugins are used in core/platform alone.',
+  allowTypeImports: true,
+};
+const restrict = (patterns) => ({ '@typescript-eslint/no-restricted-imports': ['error', { paths: [ionic], patterns }] });
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'node_modules/', 'android/', 'ios/', 'test-results/', 'public/', '**/*.generated.ts', '**/*.js', '**/*.mjs'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
+    rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { arguments: false, properties: false, attributes: false } }],
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/consistent-type-definitions': ['error', 'interface'],
+      '@typescript-eslint/no-empty-function': 'off',
+      eqeqeq: ['error', 'always'],
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      // names are those of the console's own elements, without a common prefix
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      ...restrict([onlyInPlatform]),
+    },
+  },
+  { files: ['src/app/core/platform/**/*.ts', 'src/main.ts', '**/*.spec.ts'], rules: restrict([]) },
+  ...Object.entries(layers).map(([layer, above]) => ({
+    files: [`src/app/${layer}/**/*.ts`],
+    ignores: ['src/app/core/platform/**', '**/*.spec.ts'],
+    rules: restrict([
+      onlyInPlatform,
+      { group: above.map((name) => `**/${name}/**`), message: 'Imports point one way: pages → shared → services → core.' },
+    ]),
+  })),
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+);

@@ -1,0 +1,84 @@
+/**
+ * Everything that must hold before a change lands. What doesn't wait for another runs at the same time; each
+ * prints when it ends. The last line counts the tests.
+ */
+import { spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { writeSettings } from './settings.ts';
+
+interface Counts {
+  passed: number;
+  failed: number;
+}
+const total: Counts = { passed: 0, failed: 0 };
+let broken = false;
+
+/** Runs a command and prints what it said once it has ended, whole. */
+function run(name: string, command: string, env: NodeJS.ProcessEnv = {}): Promise<string> {
+  const started = Date.now();
+  return new Promise((resolve) => {
+    const child = spawn(command, { shell: true, env: { ...process.env, ...env, FORCE_COLOR: '0' } });
+    let output = '';
+    const listen = (chunk: Buffer) => (output += chunk.toString());
+    child.stdout.on('data', listen);
+    child.stderr.on('data', listen);
+    child.on('close', (code) => {
+      const seconds = Math.round((Date.now() - started) / 1000);
+      console.log(`\n== ${name}: ${code === 0 ? 'ok' : `FAILED (${code})`} in ${seconds} s`);
+      if (code !== 0) {
+        broken = true;
+        console.log(output);
+      }
+      resolve(output);
+    });
+  });
+}
+
+function count(output: string, passed: RegExp, failed: RegExp): void {
+  const first = (pattern: RegExp) => Number(output.match(pattern)?.[1] ?? 0);
+  const counts = { passed: first(passed), failed: first(failed) };
+  if (counts.passed + counts.failed === 0) {
+    broken = true;
+    console.log('No test ran.');
+  }
+  total.passed += counts.passed;
+  total.failed += counts.failed;
+}
+
+async function unitTests(): Promise<void> {
+  count(await run('unit tests', 'ng test', { TZ: 'America/Sao_Paulo' }), /Tests .*?(\d+) passed/, /Tests .*?(\d+) failed/);
+}
+
+async function sandboxTests(): Promise<void> {
+  count(await run('sandbox tests', "node --test 'sandbox/tests/*.test.ts'"), /pass (\d+)/, /fail (\d+)/);
+}
+
+async function browserTests(): Promise<void> {
+  await run('sandbox build', 'ng build --configuration sandbox');
+  await run('browser tests', 'playwright test');
+  const { stats } = JSON.parse(readFileSync('test-results/browser.json', 'utf8')) as {
+    stats: { expected: number; unexpected: number; flaky: number };
+  };
+  total.passed += stats.expected;
+  total.failed += stats.unexpected + stats.flaky;
+}
+
+/** With invented settings: it is built to see that it builds, and how large it is. */
+async function productionBuild(): Promise<void> {
+  const names = readFileSync('console.example.env', 'utf8').match(/^[A-Z_]+(?==)/gm) ?? [];
+  const settings = Object.fromEntries(names.map((name) => [name, name === 'MODE' ? 'PROD' : `https://${name.toLowerCase()}.example`]));
+  await run('production build', 'node scripts/build.ts', settings);
+  await run('size of the sign-in page', 'node scripts/check-size.ts');
+}
+
+writeSettings('sandbox');
+await Promise.all([
+  run('lint', 'eslint . && prettier --check . --log-level warn'),
+  run('types', 'tsc -p sandbox && tsc -p e2e && tsc -p scripts'),
+  unitTests(),
+  sandboxTests(),
+  productionBuild().then(browserTests),
+]);
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exitCode = broken || total.failed > 0 ? 1 : 0;
