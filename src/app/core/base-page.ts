@@ -12,9 +12,8 @@ import { Picture } from './session/establishment';
 import { UserService } from './session/user.service';
 import { AppSettings } from './settings';
 import { html, Markup } from './text/markup';
+import { buildStarByRating } from './text/stars';
 import { TextParams, Texts } from './text/texts';
-
-type Star = 'star' | 'star-half' | 'star-outline';
 
 /**
  * What nearly every page and dialog does the same way: waiting, asking, failing, moving on.
@@ -188,11 +187,7 @@ export abstract class BasePage {
     this.outside.openBrowser(address).catch(() => undefined);
   }
 
-  /** The icons of a rating's five stars. */
-  protected buildStarByRating(rating: number | undefined): Star[] {
-    const value = !rating || rating < 1 ? 0 : Math.min(rating, 5);
-    return Array.from({ length: 5 }, (_, index) => (value >= index + 1 ? 'star' : value > index ? 'star-half' : 'star-outline'));
-  }
+  protected readonly buildStarByRating = buildStarByRating;
 
   /** Shares a link; the way it went otherwise shows as an alert. */
   protected async shareLink(link: string, title: string): Promise<void> {

@@ -10,6 +10,7 @@ export const Environment = {
   consumerWebApp: build.CONSUMER_WEB_APP,
   googleKey: build.GOOGLE_MAPS_KEY,
   mapsScript: build.MAPS_SCRIPT_URL,
+  mapsWeb: build.MAPS_WEB_URL,
   recaptchaKey: build.RECAPTCHA_KEY,
   push: { nativeAppId: build.PUSH_NATIVE_APP_ID, webAppId: build.PUSH_WEB_APP_ID, script: build.PUSH_SCRIPT_URL },
   /** A partner place whose description its stores do not show. */

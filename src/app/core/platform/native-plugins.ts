@@ -19,6 +19,7 @@ export class NativePlugins {
   readonly share = () => import('@capacitor/share');
   readonly splashScreen = () => import('@capacitor/splash-screen');
   readonly statusBar = () => import('@capacitor/status-bar');
+  readonly printer = () => import('./printer-plugin');
   readonly secureStorage = () => import('capacitor-secure-storage-plugin');
   readonly push = () => import('./push-plugin');
   readonly remoteConfig = () => import('./remote-config-plugin');
