@@ -31,9 +31,16 @@ export function latest<Args extends unknown[], T>(
   const state = signal<LoadState<T>>({ face: 'loading' });
   let newest = 0;
   let lastArgs: Args | undefined;
-  inject(DestroyRef).onDestroy(() => newest++);
+  let gone = false;
+  inject(DestroyRef).onDestroy(() => {
+    gone = true;
+    newest++;
+  });
 
   async function load(...args: Args): Promise<T | undefined> {
+    if (gone) {
+      return undefined;
+    }
     const request = ++newest;
     lastArgs = args;
     state.update(({ value }) => ({ face: 'loading', value }));

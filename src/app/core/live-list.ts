@@ -8,6 +8,8 @@ export interface LiveListOptions<T> {
   every: number;
   /** Not called for failures while there is no connection: the banner tells of it. */
   onError: (error: unknown) => void;
+  /** What happens by itself, each time and when the connection is back, in place of a mere `load`. */
+  refresh?: () => unknown;
   /** Whether the list goes on by itself after a failed load; yes unless told otherwise. */
   retryAfterFailure?: boolean;
 }
@@ -30,10 +32,11 @@ const BANNER_REST = 4000;
  * readonly queue = liveList({ read: () => this.service.getQueue(id), every: 60_000, onError: (e) => this.treatError(e, 'Queue') });
  * ionViewDidEnter() { void this.queue.load(); }
  */
-export function liveList<T>({ read, every, onError, retryAfterFailure = true }: LiveListOptions<T>): LiveList<T> {
+export function liveList<T>({ read, every, onError, refresh, retryAfterFailure = true }: LiveListOptions<T>): LiveList<T> {
   const network = inject(NetworkStatus);
-  const banner = signal<'offline' | 'back' | undefined>(undefined);
+  const banner = signal<'offline' | 'back' | undefined>(network.online() ? undefined : 'offline');
   let running = false;
+  let gone = false;
   let loads = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let bannerTimer: ReturnType<typeof setTimeout> | undefined;
@@ -47,7 +50,7 @@ export function liveList<T>({ read, every, onError, retryAfterFailure = true }: 
   const postpone = () => {
     clearTimeout(timer);
     if (running) {
-      timer = setTimeout(() => void load(), every);
+      timer = setTimeout(() => void (refresh ?? load)(), every);
     }
   };
   const stop = () => {
@@ -57,6 +60,9 @@ export function liveList<T>({ read, every, onError, retryAfterFailure = true }: 
   };
 
   async function load(): Promise<T | undefined> {
+    if (gone) {
+      return undefined;
+    }
     running = true;
     clearTimeout(timer);
     const own = ++loads;
@@ -80,7 +86,7 @@ export function liveList<T>({ read, every, onError, retryAfterFailure = true }: 
         banner.update((shown) => shown && 'back');
         bannerTimer = setTimeout(() => banner.set(undefined), BANNER_REST);
         if (running) {
-          void load();
+          void (refresh ?? load)();
         }
       } else {
         bannerTimer = setTimeout(() => banner.set('offline'), BANNER_DELAY);
@@ -88,6 +94,7 @@ export function liveList<T>({ read, every, onError, retryAfterFailure = true }: 
     });
   });
   inject(DestroyRef).onDestroy(() => {
+    gone = true;
     stop();
     clearTimeout(bannerTimer);
   });
