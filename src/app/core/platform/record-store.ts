@@ -1,20 +1,20 @@
 import { Injectable } from '@angular/core';
 import { createStore, del, get, set } from 'idb-keyval';
 
-/** The device's key-value store for records. */
+/** The device's key-value store for records. Where a browser refuses one, every call fails. */
 @Injectable({ providedIn: 'root' })
 export class RecordStore {
   private readonly store = createStore('app_DB', 'records');
 
-  get<T>(key: string): Promise<T | undefined> {
+  async get<T>(key: string): Promise<T | undefined> {
     return get<T>(key, this.store);
   }
 
-  set(key: string, value: unknown): Promise<void> {
+  async set(key: string, value: unknown): Promise<void> {
     return set(key, value, this.store);
   }
 
-  remove(key: string): Promise<void> {
+  async remove(key: string): Promise<void> {
     return del(key, this.store);
   }
 }

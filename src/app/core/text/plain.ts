@@ -18,5 +18,8 @@ export const getIdFromLocationPath = (location: string | undefined): string | un
 
 const money = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
+/** "1.234,50", where the currency is told elsewhere. */
+export const formatAmount = (value: number | null | undefined): string => money.format(value ?? 0);
+
 /** "R$ 1.234,50" */
-export const formatMoney = (value: number | null | undefined): string => `R$ ${money.format(value ?? 0)}`;
+export const formatMoney = (value: number | null | undefined): string => `R$ ${formatAmount(value)}`;

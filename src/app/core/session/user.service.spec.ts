@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { Establishment } from './establishment';
+import { Place } from './place';
+import { buildStoreLink } from './store-link';
+import { UserService } from './user.service';
+
+const stores = (...ids: number[]) => ids.map((id) => new Establishment({ id, authority: 0 }));
+const places = (...ids: number[]) => ids.map((id) => new Place({ id, authority: 0 }));
+
+describe('UserService', () => {
+  it.each([
+    ['the only store, whatever the places', {}, [1], [11, 12], 1, undefined],
+    ['the only place without stores', {}, [], [11], undefined, 11],
+    ['nothing among several', {}, [1, 2], [], undefined, undefined],
+    ['the store used last', { lastEstablishmentId: 2 }, [1, 2], [11], 2, undefined],
+    ['the place used last', { lastPlaceId: 11 }, [1], [11], undefined, 11],
+    ['nothing when the store used last is gone', { lastEstablishmentId: 9 }, [1], [], undefined, undefined],
+  ])('selects %s', (_, localConfig, storeIds, placeIds, store, place) => {
+    const users = TestBed.inject(UserService);
+    users.localConfig = localConfig;
+    const person = { userId: 1, email: 'a@exemplo.com.br', userCompleteName: 'Ana' };
+    users.user.set({ ...person, establishments: stores(...storeIds), places: places(...placeIds) });
+    users.selectEstablishmentOrPlace();
+    expect([users.estabSelected()?.id, users.placeSelected()?.id]).toEqual([store, place]);
+  });
+});
+
+describe('Establishment', () => {
+  it('reads role and status codes, 0 included, and keeps members', () => {
+    const store = new Establishment(new Establishment({ id: 1, authority: 0, status: 'PAUSED', number: 'null' }));
+    expect(store).toMatchObject({ authority: { description: 'USER.ADMIN' }, status: { color: 'primary' }, number: undefined });
+    expect(new Establishment({ id: 1 }).status?.code).toBe('UNKNOWN');
+  });
+
+  it.each([
+    [{ street: 'Rua A', number: '0', city: 'Santos', state: 'SP' }, 'Rua A, S/N, Santos - SP'],
+    [{ street: 'Rua A', number: '10', complement: 'fundos', neighborhood: 'Centro' }, 'Rua A, 10, fundos - Centro'],
+  ])('writes the address of %o', (fields, text) => expect(new Establishment(fields).fullAddress).toBe(text));
+});
+
+describe('store link', () => {
+  it.each([
+    ['Bar do Zé', undefined, '/#/store/bar-do-ze/u1'],
+    ['Café & Cia  50%?', { hostname: 'praca.example' }, 'https://praca.example/#/store/cafe-&-cia--50%25%3F/u1'],
+  ])('of %s', (tradeName, place, end) => expect(buildStoreLink({ tradeName, place, storeUuid: 'u1' })).toMatch(new RegExp(`${end.replace(/[?&%]/g, '\\$&')}$`)));
+});
