@@ -1,4 +1,4 @@
-import { expect, Page, test as base } from '@playwright/test';
+import { expect, test as base, type Page } from '@playwright/test';
 import { startSandbox } from '../sandbox/sandbox.ts';
 
 interface Sandbox {
@@ -27,7 +27,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
   sandbox: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
-      const { url, close } = await startSandbox({ appDir: process.env['CONSOLE_APP'] ?? 'dist/console/browser' });
+      const { url, close } = await startSandbox({ appDir: process.env['CONSOLE_APP'] ?? 'dist/sandbox/browser' });
       const answer = async (response: Response) => {
         expect(response.ok, `${response.url} answered ${response.status}`).toBe(true);
         const text = await response.text();

@@ -40,7 +40,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       ...domains.flatMap((domain) => domain.routes),
       ...controlRoutes((chosen) => (site.world = newWorld(chosen))),
     ]),
-    appDir: options.appDir ?? join(import.meta.dirname, '../dist/console/browser'),
+    appDir: options.appDir ?? join(import.meta.dirname, '../dist/sandbox/browser'),
     apiKey: settings['API_KEY'] ?? '',
   };
   server.on('request', (request, response) => {

@@ -2,8 +2,8 @@ import { provideZonelessChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideServiceWorker } from '@angular/service-worker';
 import { Capacitor } from '@capacitor/core';
-import { provideIonicAngular } from '@ionic/angular';
 import { PAGE_TABLE } from './app/core/navigation/page-table';
+import { provideIonic } from './app/core/platform/ionic';
 import { isProduction } from './app/core/settings';
 import { PAGES } from './app/shell/pages';
 import { RootScreen } from './app/shell/root-screen';
@@ -11,7 +11,7 @@ import { RootScreen } from './app/shell/root-screen';
 bootstrapApplication(RootScreen, {
   providers: [
     provideZonelessChangeDetection(),
-    provideIonicAngular({
+    provideIonic({
       mode: 'md',
       useSetInputAPI: true,
       innerHTMLTemplatesEnabled: true,

@@ -1,5 +1,8 @@
 import { afterNextRender, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
-import { IonApp, IonMenu, IonNav, IonSplitPane } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
 import { EventBus } from '../core/event-bus';
 import { Navigator, PageStack } from '../core/navigation/navigator';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertButton } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
 import { SwUpdate } from '@angular/service-worker';
 import { Subject } from 'rxjs';
 import { fakePlatform } from '../../testing/fake-platform';

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, reflectComponentType, signal, Type } from '@angular/core';
-import { ModalController, PopoverController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { hasAuthority } from '../model/authority';
 import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
@@ -15,6 +16,8 @@ export interface DialogOptions {
   /** Whether a tap beside it closes it; yes unless told otherwise. */
   backdropDismiss?: boolean;
   cssClass?: string;
+  /** The toolkit's look: popovers have an arrow in that of iOS only. */
+  mode?: 'ios' | 'md';
 }
 
 interface OpenPage {

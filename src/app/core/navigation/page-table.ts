@@ -41,7 +41,8 @@ export function buildHash(table: PageTable, name: PageName, params: Record<strin
   return '#/' + segment.replace(/:(\w+)/g, (_, key: string) => encodeURIComponent(String(params?.[key] ?? '')));
 }
 
-function decode(text: string): string {
+/** The text itself when it is not well encoded. */
+export function decode(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {

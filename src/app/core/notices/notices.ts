@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertButton, AlertController, AlertInput, ToastController } from '@ionic/angular';
+import type { AlertButton, AlertInput } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
 import { Markup } from '../text/markup';
 import { TextParams, Texts } from '../text/texts';

@@ -1,6 +1,8 @@
 import { Component, input, signal } from '@angular/core';
 import { email, form, required } from '@angular/forms/signals';
-import { IonButton, IonContent, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline } from 'ionicons/icons';
 import { AnalyticsEvent } from '../../core/analytics';

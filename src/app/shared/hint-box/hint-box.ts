@@ -1,7 +1,8 @@
 import { Component, input, output } from '@angular/core';
-import { IonButton, IonIcon } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { bulbOutline } from 'ionicons/icons';
+import { alertCircleOutline, bulbOutline } from 'ionicons/icons';
 import { Markup } from '../../core/text/markup';
 import { MarkupPipe, TextParams } from '../../core/text/texts';
 
@@ -12,12 +13,13 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
 @Component({
   selector: 'hint-box',
   template: `
-    <ion-icon name="bulb-outline" aria-hidden="true" />
+    <ion-icon [name]="warning() ? 'alert-circle-outline' : 'bulb-outline'" aria-hidden="true" />
     <p [innerHTML]="text() | markup: params()"></p>
     @if (button(); as label) {
       <ion-button fill="clear" size="small" (click)="pressed.emit()">{{ label }}</ion-button>
     }
   `,
+  host: { '[class.warning]': 'warning()' },
   styles: `
     :host {
       display: flex;
@@ -26,6 +28,12 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
       padding: var(--space-s) var(--space-m);
       border-radius: var(--radius-m);
       background: var(--primary-soft);
+    }
+    :host(.warning) {
+      background: var(--red-soft);
+    }
+    :host(.warning) ion-icon {
+      color: var(--red);
     }
     ion-icon {
       flex: none;
@@ -42,10 +50,12 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
 export class HintBox {
   readonly text = input.required<string | Markup>();
   readonly params = input<TextParams>();
+  /** In red, for what must not be overlooked. */
+  readonly warning = input(false);
   readonly button = input<string>();
   readonly pressed = output();
 
   constructor() {
-    addIcons({ bulbOutline });
+    addIcons({ alertCircleOutline, bulbOutline });
   }
 }

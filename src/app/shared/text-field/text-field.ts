@@ -1,10 +1,9 @@
-import { Component, computed, inject, input, output } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
-import { InputCustomEvent, IonInput } from '@ionic/angular';
+import { Component, input, output } from '@angular/core';
+import type { InputCustomEvent } from '@ionic/angular';
+import { IonInput } from '@ionic/angular/ion-input';
 import { choosePattern, mask, MaskSetting } from '../../core/text/masks';
-import { Texts, TranslatePipe } from '../../core/text/texts';
-
-const WRITTEN = /[A-Za-z0-9]/;
+import { TranslatePipe } from '../../core/text/texts';
+import { findMaskedCaret, FormField, replaceTyped } from './form-field';
 
 /**
  * A text of a form: labelled, cut to its greatest length, masked while typing. Its error shows once `submitted` is
@@ -18,6 +17,7 @@ const WRITTEN = /[A-Za-z0-9]/;
       fill="outline"
       labelPlacement="floating"
       [label]="label() | translate"
+      [placeholder]="placeholder()"
       [type]="type()"
       [inputmode]="inputmode()"
       [maxlength]="maxlength()"
@@ -39,57 +39,25 @@ const WRITTEN = /[A-Za-z0-9]/;
       <ng-content select="[slot=end]" ngProjectAs="[slot=end]" />
     </ion-input>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-    ion-input {
-      --border-radius: var(--radius-m);
-      --background: var(--surface);
-      min-height: 56px;
-    }
-  `,
+  styleUrl: './form-field.css',
   imports: [IonInput, TranslatePipe],
 })
-export class TextField {
-  private readonly texts = inject(Texts);
-  readonly field = input.required<FieldTree<string>>();
-  readonly label = input.required<string>();
+export class TextField extends FormField<string> {
   readonly type = input<'text' | 'email' | 'password' | 'tel' | 'url' | 'search'>('text');
   readonly inputmode = input<'text' | 'numeric' | 'decimal' | 'email' | 'tel'>();
   readonly autocomplete = input('off');
   readonly maxlength = input<number>();
   readonly mask = input<MaskSetting>();
   readonly lowerCase = input(false, { transform: (value: boolean | '') => value !== false });
-  readonly hint = input<string>();
-  /** From the first attempt to save on, errors show. */
-  readonly submitted = input(false);
-  /** Marks the field for what fails elsewhere in the form. */
-  readonly invalid = input(false);
   /** Enter was pressed in the field. */
   readonly entered = output();
-
-  protected readonly state = computed(() => this.field()());
-  protected readonly failed = computed(() => this.submitted() && (this.invalid() || this.state().invalid()));
-  protected readonly error = computed(() => {
-    const message = this.failed() ? this.state().errors().find((error) => error.message)?.message : undefined;
-    return message && this.texts.translate(message);
-  });
 
   protected async write(event: InputCustomEvent): Promise<void> {
     const typed = event.detail.value ?? '';
     const text = this.format(typed);
     this.state().value.set(text);
     if (text !== typed) {
-      const native = await event.target.getInputElement();
-      const caret = native.selectionStart;
-      event.target.value = text;
-      native.value = text;
-      // e-mail fields keep theirs to themselves
-      if (caret !== null) {
-        const position = this.mask() ? findCaret(text, typed.slice(0, caret)) : caret;
-        native.setSelectionRange(position, position);
-      }
+      await replaceTyped(event.target, text, (caret) => (this.mask() ? findMaskedCaret(text, typed.slice(0, caret)) : caret));
     }
   }
 
@@ -97,17 +65,4 @@ export class TextField {
     const text = this.lowerCase() ? typed.toLowerCase() : typed;
     return this.mask() ? (mask(text, choosePattern(this.mask(), text)) ?? '') : text.slice(0, this.maxlength());
   }
-}
-
-/** The place behind as many letters and digits as were before the caret, so that typing in the middle goes on there. */
-function findCaret(text: string, before: string): number {
-  let left = [...before].filter((character) => WRITTEN.test(character)).length;
-  let position = 0;
-  while (left > 0 && position < text.length) {
-    if (WRITTEN.test(text[position])) {
-      left--;
-    }
-    position++;
-  }
-  return position;
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IonButton, IonContent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../core/base-page';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Menu } from '../menu.service';

@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { IonContent, IonIcon, MenuController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons';
 import {
   book,
@@ -105,7 +107,8 @@ export class SideMenu extends BasePage {
   }
 
   private async openAlertEditPassword(): Promise<void> {
-    await this.navigator.openModal('ModalUpdatePassword', { userId: this.user()?.userId }, { backdropDismiss: false, cssClass: 'no-shadow-modal' });
+    const options = { backdropDismiss: false, cssClass: 'no-shadow-modal fitted-modal' };
+    await this.navigator.openModal('ModalUpdatePassword', { userId: this.user()?.userId }, options);
   }
 
   protected async logout(): Promise<void> {
