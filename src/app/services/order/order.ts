@@ -34,6 +34,7 @@ const toStatus = (status: OrderStatus): OrderStatus => toMember(status, OrderSta
 export class OrderItem {
   id?: number;
   status: OrderStatus = OrderStatus.UNDEFINED;
+  productId?: number;
   productName?: string;
   quantity?: number;
   total?: number;

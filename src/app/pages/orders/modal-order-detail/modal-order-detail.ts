@@ -1,0 +1,133 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { BasePage } from '../../../core/base-page';
+import { formatDate, toDay } from '../../../core/local-date';
+import { PopoverOption } from '../../../core/model/popover-option';
+import { html } from '../../../core/text/markup';
+import { Order } from '../../../services/order/order';
+import { OrderService } from '../../../services/order/order.service';
+import { OrderStatus } from '../../../services/order/order-status';
+import { askDelivered } from '../../../shared/order/ask-delivered';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { OrderDetailComponent } from '../order-detail/order-detail';
+import '../../../services/order/order-topics';
+
+/** One order in full, with what can be done to it now. The orders board hears of it by the "orders:" topics. */
+@Component({
+  selector: 'modal-order-detail',
+  templateUrl: './modal-order-detail.html',
+  styleUrl: './modal-order-detail.css',
+  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, OrderDetailComponent, PageHeader],
+})
+export class ModalOrderDetail extends BasePage {
+  private readonly orders = inject(OrderService);
+  readonly order = input<Order>();
+  readonly showRateButton = input(false);
+
+  /** What the store's staff may not do: hand over a delivery that other stores have a part in. */
+  private readonly mayDeliver = computed(() => {
+    const order = this.order();
+    return !this.userService.estabSelected() || !order?.isGroup() || order.pickupOption !== 'DELIVERY';
+  });
+  protected readonly showReservationActionButtons = computed(() => this.order()?.status === OrderStatus.RESERVED);
+  protected readonly showDeliveredButton = computed(() => this.order()?.status === OrderStatus.FINISHED && this.mayDeliver());
+  /** A pre-sale order is the customer's to start, until its day has passed. */
+  protected readonly canStartProduction = computed(() => {
+    const { isPreSale, orderReservation } = this.order() ?? {};
+    const day = toDay(orderReservation?.reservationDate);
+    return !isPreSale || (!!day && day < (toDay(new Date()) as string));
+  });
+
+  constructor() {
+    super();
+    addIcons({ arrowForward });
+  }
+
+  protected dismiss(): void {
+    void this.close();
+  }
+
+  protected async moveOptions(order: Order, event: Event): Promise<void> {
+    const actionOptions = [
+      new PopoverOption(OrderStatus.IN_PRODUCTION, html`Mover para <b>Em produção</b>`),
+      new PopoverOption(OrderStatus.FINISHED, html`Mover para <b>Entrega pendente</b>`),
+      new PopoverOption(OrderStatus.DELIVERED, html`Mover para <b>Finalizados</b>`),
+    ].filter(({ id }) => (id === OrderStatus.IN_PRODUCTION ? order.status === OrderStatus.IN_QUEUE : id !== OrderStatus.DELIVERED || this.mayDeliver()));
+    const chosen = await this.navigator.openPopover<PopoverOption<OrderStatus>>('Popover', event, { actionOptions });
+    switch (chosen?.id) {
+      case OrderStatus.IN_PRODUCTION:
+        if (await this.attempt(() => this.orders.startOrder(order.id as number, order.isGroup()))) {
+          await this.report('Pedido movido para Produção');
+        }
+        break;
+      case OrderStatus.FINISHED:
+        await this.finishOrder(order);
+        break;
+      case OrderStatus.DELIVERED:
+        await this.showAlertConfirmDelivered(order);
+    }
+  }
+
+  protected async showAlertStartOrder(order: Order): Promise<void> {
+    const { id, orderNumber, orderDate, orderReservation: schedule, isPreSale } = order;
+    const date = schedule?.reservationTime
+      ? `${formatDate(schedule.reservationDate, 'DD/MM')} às ${schedule.reservationTime}`
+      : formatDate(orderDate, 'DD/MM');
+    const started = await this.confirm({
+      title: 'ORDERS.START_ORDER',
+      message: 'ORDERS.CONFIRM_START_ORDER_RESERVATION',
+      params: { number: orderNumber, date },
+      accept: 'ORDERS.START',
+      action: () =>
+        isPreSale && schedule ? this.orders.startPreSaleOrder(schedule.id) : this.orders.startOrder(id as number, order.isGroup()),
+    });
+    if (started) {
+      await this.report('Pedido movido para Produção');
+    }
+  }
+
+  protected async showAlertConfirmDelivered(order: Order): Promise<void> {
+    const accepted = await askDelivered(this.notices, order);
+    const employee = this.userService.user()?.userId as number;
+    if (accepted && (await this.attempt(() => this.orders.confirmDelivered(order.id as number, employee, accepted.confirmPayment, order.isGroup())))) {
+      await this.report('Entrega confirmada com sucesso');
+    }
+  }
+
+  /** The board beneath does it, and shows the outcome; above other pages the dialog sees to it itself. */
+  private async finishOrder(order: Order): Promise<void> {
+    if (this.bus.isHeard('orders:finish')) {
+      this.bus.publish('orders:finish', order);
+      await this.close();
+    } else if (this.userService.placeSelected() && order.hasQueuedPart()) {
+      await this.showOKAlert(
+        'Pedidos na fila',
+        'Existem lojas que estão com pedidos na fila. Para poder confirmar que o pedido está pronto, todos os pedidos precisam estar em Produção.',
+      );
+    } else if (await this.attempt(() => this.orders.finishOrder(order.id as number, order.isGroup()))) {
+      await this.report('Pedido pronto para entrega!');
+    }
+  }
+
+  protected async cancelOrder(order: Order): Promise<void> {
+    const params = { order, title: 'Cancelar entrega' };
+    if (await this.navigator.openModal<object>('ModalRejectOrder', params, { backdropDismiss: false })) {
+      this.bus.publish('orders:cancel', order);
+      const done = this.showDeliveredButton() ? 'Entrega cancelada com sucesso' : 'Pedido cancelado com sucesso';
+      await this.close();
+      this.showToast(done);
+    }
+  }
+
+  private async report(done: string): Promise<void> {
+    this.bus.publish('orders:refreshOrders');
+    await this.close();
+    this.showToast(done);
+  }
+}

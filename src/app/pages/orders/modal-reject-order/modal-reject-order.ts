@@ -1,0 +1,63 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { BasePage } from '../../../core/base-page';
+import { TranslatePipe } from '../../../core/text/texts';
+import { Order } from '../../../services/order/order';
+import { OrderRejection, RejectReason } from '../../../services/order/order-rejection';
+import { OrderService } from '../../../services/order/order.service';
+import { OrderStatus } from '../../../services/order/order-status';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { OrderDetailComponent } from '../order-detail/order-detail';
+
+const GENERAL = [RejectReason.PRODUCT_UNAVAILABLE, RejectReason.SUSPECT_ORDER, RejectReason.OTHER];
+/** Why a ready order never reached its customer. */
+const HANDING_OVER = [
+  RejectReason.CLIENT_NOT_FOUND,
+  RejectReason.ADDRESS_NOT_FOUND,
+  RejectReason.ORDER_REJECT_BY_CUSTOMER,
+  RejectReason.ORDER_LOST,
+  RejectReason.OTHER,
+];
+
+/** Rejects or cancels an order with a reason; hands back `{ success: true }` once the platform has taken it. */
+@Component({
+  selector: 'modal-reject-order',
+  templateUrl: './modal-reject-order.html',
+  styleUrl: './modal-reject-order.css',
+  imports: [HintBox, IonButton, IonContent, IonFooter, IonTextarea, IonToolbar, OrderDetailComponent, PageHeader, TranslatePipe],
+})
+export class ModalRejectOrder extends BasePage {
+  private readonly orders = inject(OrderService);
+  readonly order = input<Order>();
+  readonly title = input<string>();
+
+  protected readonly heading = computed(() => this.texts.translate(this.title() || 'ORDERS.REJECT_ORDER'));
+  protected readonly reasons = computed<readonly RejectReason[]>(() =>
+    this.order()?.status === OrderStatus.FINISHED && this.order()?.pickupOption ? HANDING_OVER : GENERAL,
+  );
+  protected readonly reason = signal<RejectReason | undefined>(undefined);
+  protected readonly note = signal('');
+  protected readonly showDetails = signal(false);
+  protected readonly count = (length: number, most: number): string => `${length}/${most}`;
+
+  protected dismiss(): void {
+    void this.close();
+  }
+
+  protected async send(order: Order): Promise<void> {
+    const reason = this.reason();
+    const note = this.note();
+    if (!reason) {
+      this.showToast('Selecione um motivo');
+    } else if (reason === RejectReason.OTHER && !note.trim()) {
+      this.showToast('Por favor, descreva o motivo para rejeitar o pedido');
+    } else if (await this.attempt(() => this.orders.rejectOrder(new OrderRejection({ reason, note, orderId: order.id })))) {
+      await this.close({ success: true });
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../core/base-page';
+import { formatMoney } from '../../../core/text/plain';
+import { Order } from '../../../services/order/order';
+import { CustomerRating } from '../../../services/rating/rating';
+import { RatingService } from '../../../services/rating/rating.service';
+import { ItemLines } from '../../../shared/order/item-lines';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { GivenRating } from './given-rating';
+
+/** What a customer thought of the store and of each item of one order. */
+@Component({
+  selector: 'order-rating-page',
+  templateUrl: './order-rating.html',
+  styleUrl: './order-rating.css',
+  imports: [GivenRating, IonContent, ItemLines, PageHeader],
+})
+export class OrderRating extends BasePage implements OnInit {
+  private readonly service = inject(RatingService);
+  readonly order = input<Order>();
+  private readonly ratings = signal<readonly CustomerRating[] | undefined>(undefined);
+
+  protected readonly establishmentRating = computed(() => this.ratings()?.find(({ type }) => type === 'ESTABLISHMENT'));
+  protected readonly items = computed(() => {
+    const products = this.ratings()?.filter(({ type }) => type === 'PRODUCT') ?? [];
+    const items = this.order()?.subOrders?.flatMap(({ orderItems }) => orderItems ?? []) ?? [];
+    return items.map((item) => ({ item, rated: products.find(({ productId }) => productId === item.productId) }));
+  });
+  protected readonly isReady = computed(() => !!this.ratings() && !!this.order()?.subOrders);
+  protected readonly money = formatMoney;
+
+  ngOnInit(): void {
+    void this.attempt(() => this.prepareRatings(), 'OrderRating');
+  }
+
+  private async prepareRatings(): Promise<void> {
+    const { id } = this.order() ?? {};
+    if (id === undefined) {
+      throw new Error('There is no order to show the ratings of.');
+    }
+    const ratings = await this.service.getRatingsByOrderId(id);
+    if (ratings.length) {
+      this.ratings.set(ratings);
+    } else {
+      this.showToast('Falha ao obter as avaliações.');
+      this.dismiss();
+    }
+  }
+
+  protected dismiss(): void {
+    void this.close();
+  }
+}
