@@ -26,10 +26,13 @@ const entries: Record<PageName, PageEntry> = {
   ModalUpdatePassword: { load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword) },
   // Orders
   Orders: { priority: 'low' },
-  ModalOrderDetail: {},
-  ModalRejectOrder: {},
-  ModalChangeOrderTable: { segment: 'modal-change-table' },
-  ModalPrintHint: {},
+  ModalOrderDetail: { load: () => import('../pages/orders/modal-order-detail/modal-order-detail').then((m) => m.ModalOrderDetail) },
+  ModalRejectOrder: { load: () => import('../pages/orders/modal-reject-order/modal-reject-order').then((m) => m.ModalRejectOrder) },
+  ModalChangeOrderTable: {
+    segment: 'modal-change-table',
+    load: () => import('../pages/orders/modal-change-order-table/modal-change-order-table').then((m) => m.ModalChangeOrderTable),
+  },
+  ModalPrintHint: { load: () => import('../pages/orders/modal-print-hint/modal-print-hint').then((m) => m.ModalPrintHint) },
   PopoverOrderFilter: {},
   TablesPayment: { priority: 'low', access: FRONT_OF_HOUSE },
   ModalCustomerOrders: { access: FRONT_OF_HOUSE },
@@ -116,7 +119,7 @@ const entries: Record<PageName, PageEntry> = {
   Map: { access: MANAGERS },
   // Ratings
   Rating: { access: MANAGERS },
-  OrderRating: { priority: 'low' },
+  OrderRating: { priority: 'low', load: () => import('../pages/rating/order-rating/order-rating').then((m) => m.OrderRating) },
   ModalAnswerComment: {},
   // Customers and staff users
   Customers: { access: MANAGERS },
