@@ -14,7 +14,7 @@ const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-so
 const entries: Record<PageName, PageEntry> = {
   // Shared dialogs
   ModalCountries: { access: 'everyone' },
-  ModalTranslation: { access: FRONT_OF_HOUSE },
+  ModalTranslation: { access: FRONT_OF_HOUSE, load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation) },
   ModalBusinessHours: {},
   PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },
   Popover: { access: 'everyone', load: () => import('../shared/popover/popover').then((m) => m.Popover) },
