@@ -46,7 +46,7 @@ export abstract class BasePage {
    */
   treatError(error: unknown, context: string, title?: string, asToast = false): void {
     if (!(error instanceof ApiError)) {
-      this.show('GENERAL.FAIL_OPERATION', title, asToast);
+      this.showFailure('GENERAL.FAIL_OPERATION', title, asToast);
     } else if (error.status === 401 && context !== 'Login') {
       if (!this.alreadyGetError) {
         this.alreadyGetError = error;
@@ -61,7 +61,7 @@ export abstract class BasePage {
       }
     } else if (this.alreadyGetError?.message !== error.message) {
       this.suppress(error, 3000);
-      this.show(error.message, title, asToast);
+      this.showFailure(error.message, title, asToast);
     }
   }
 
@@ -70,7 +70,7 @@ export abstract class BasePage {
     setTimeout(() => (this.alreadyGetError = undefined), duration);
   }
 
-  private show(message: string, title: string | undefined, asToast: boolean): void {
+  private showFailure(message: string, title: string | undefined, asToast: boolean): void {
     if (asToast) {
       this.showToast(message);
     } else {
