@@ -40,15 +40,22 @@ function open(translations: Translation[], originalId?: number, required = true)
 
 async function add(language: Language, how: 'MANUAL' | 'AUTO'): Promise<void> {
   navigator.openPopover.mockResolvedValueOnce({ id: language });
-  notices.openAlert.mockImplementationOnce(async (...[, , buttons]: [string, string, { text: string; handler: () => unknown }[]]) =>
-    buttons.find(({ text }) => text === `LANGUAGES.${how}_TRANSLATION`)?.handler(),
+  notices.openAlert.mockImplementationOnce(
+    async (...[, , buttons]: [string, string, { text: string; handler: () => unknown }[]]) =>
+      buttons.find(({ text }) => text === `LANGUAGES.${how}_TRANSLATION`)?.handler(),
   );
   await dialog['showLanguages'](new Event('click'));
   await fixture.whenStable();
 }
 
-const remove = (language: Language) => dialog['removeLanguage'](dialog['entries']().find((entry) => entry.language === language) as Translation);
-const sent = () => (service.saveTranslations.mock.lastCall?.[0] as TranslationGroup).translations?.map(({ id, language, actionType }) => [id, language, actionType]);
+const remove = (language: Language) =>
+  dialog['removeLanguage'](dialog['entries']().find((entry) => entry.language === language) as Translation);
+const sent = () =>
+  (service.saveTranslations.mock.lastCall?.[0] as TranslationGroup).translations?.map(({ id, language, actionType }) => [
+    id,
+    language,
+    actionType,
+  ]);
 
 it('asks the server to delete a removed language, again after a failure, and hands back the rest', async () => {
   const group = open([portuguese, english], 5);

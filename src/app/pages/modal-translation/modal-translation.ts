@@ -25,7 +25,17 @@ const ADDABLE: readonly Language[] = ['en', 'es'];
   selector: 'page-modal-translation',
   templateUrl: './modal-translation.html',
   styleUrl: './modal-translation.css',
-  imports: [IonButton, IonContent, IonFooter, IonInput, IonTextarea, IonToolbar, LanguagesFlagsComponent, PageHeader, TranslatePipe],
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonInput,
+    IonTextarea,
+    IonToolbar,
+    LanguagesFlagsComponent,
+    PageHeader,
+    TranslatePipe,
+  ],
 })
 export class ModalTranslation extends BasePage {
   private readonly languageService = inject(LanguageService);
@@ -34,9 +44,15 @@ export class ModalTranslation extends BasePage {
   readonly fieldType = input<TranslatableFieldType>();
 
   protected readonly entries = linkedSignal<readonly Translation[]>(() =>
-    (this.translation()?.translations ?? []).map((entry) => ({ ...entry, value: entry.value ?? '', ...(!entry.default && { actionType: 'UPDATE' }) })),
+    (this.translation()?.translations ?? []).map((entry) => ({
+      ...entry,
+      value: entry.value ?? '',
+      ...(!entry.default && { actionType: 'UPDATE' }),
+    })),
   );
-  protected readonly languages = computed(() => ADDABLE.filter((code) => !this.entries().some(({ language }) => language === code)));
+  protected readonly languages = computed(() =>
+    ADDABLE.filter((code) => !this.entries().some(({ language }) => language === code)),
+  );
   protected readonly descriptions = LanguageDescription;
   /** Those that the server has; added again, they come back with their ids. */
   private removedTranslations: readonly Translation[] = [];
@@ -71,7 +87,9 @@ export class ModalTranslation extends BasePage {
       { text: 'LANGUAGES.MANUAL_TRANSLATION', handler: () => this.addLanguage(chosen.id) },
       { text: 'LANGUAGES.AUTO_TRANSLATION', handler: () => void this.translateAutomatically(chosen.id) },
     ];
-    await this.notices.openAlert('LANGUAGES.AUTO_TRANSLATION', 'LANGUAGES.DO_YOU_WANT_USE_AUTO_TRANSLATION', buttons, { backdropDismiss: true });
+    await this.notices.openAlert('LANGUAGES.AUTO_TRANSLATION', 'LANGUAGES.DO_YOU_WANT_USE_AUTO_TRANSLATION', buttons, {
+      backdropDismiss: true,
+    });
   }
 
   private async translateAutomatically(language: Language): Promise<void> {

@@ -10,7 +10,12 @@ import type { TranslationGroup } from '../../services/language/translation';
   selector: 'languages-flags',
   template: `
     @for (language of languages(); track language) {
-      <img [src]="'assets/img/lang/' + language + '.svg'" [alt]="'LANGUAGES.' + language.toUpperCase() | translate" width="20" height="20" />
+      <img
+        [src]="'assets/img/lang/' + language + '.svg'"
+        [alt]="'LANGUAGES.' + language.toUpperCase() | translate"
+        width="20"
+        height="20"
+      />
     }
   `,
   styles: `
@@ -28,5 +33,7 @@ import type { TranslationGroup } from '../../services/language/translation';
 export class LanguagesFlagsComponent {
   readonly translation = input<Pick<TranslationGroup, 'translations'>>();
   /** The record's own text names no language. */
-  protected readonly languages = computed(() => (this.translation()?.translations ?? []).flatMap(({ language }) => language?.toLowerCase() ?? []));
+  protected readonly languages = computed(() =>
+    (this.translation()?.translations ?? []).flatMap(({ language }) => language?.toLowerCase() ?? []),
+  );
 }

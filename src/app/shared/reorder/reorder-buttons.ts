@@ -1,0 +1,86 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { checkmark, swapVertical } from 'ionicons/icons';
+import { ScreenWidth } from '../../core/screen-width';
+import { TranslatePipe } from '../../core/text/texts';
+import type { ReorderMode } from './reorder';
+
+/**
+ * The buttons that start, cancel and save a new order. Wide screens have them all beside the list's heading; phones
+ * start in the page's header and end in a footer. Each shows by itself when it is its turn, so a page places all three.
+ * @example
+ * <page-header heading="Cardápio"><reorder-buttons place="header" [reorder]="reorder" /></page-header>
+ * <ion-content>… <reorder-buttons [reorder]="reorder" /> …</ion-content>
+ * <reorder-buttons place="footer" [reorder]="reorder" />
+ */
+@Component({
+  selector: 'reorder-buttons',
+  template: `
+    <ng-template #end>
+      <ion-button fill="clear" (click)="reorder().cancel()">{{ 'GENERAL.CANCEL' | translate }}</ion-button>
+      <ion-button fill="outline" (click)="reorder().save()">
+        <ion-icon slot="start" name="checkmark" aria-hidden="true" />
+        {{ 'GENERAL.SAVE_REORDER' | translate }}
+      </ion-button>
+    </ng-template>
+
+    @if (narrow() === (place() !== 'list')) {
+      @if (reorder().active()) {
+        @if (place() === 'list') {
+          <ng-container [ngTemplateOutlet]="end" />
+        } @else if (place() === 'footer') {
+          <ion-footer>
+            <ion-toolbar>
+              <div><ng-container [ngTemplateOutlet]="end" /></div>
+            </ion-toolbar>
+          </ion-footer>
+        }
+      } @else if (enough()) {
+        @if (place() === 'list') {
+          <ion-button fill="clear" (click)="reorder().start()">
+            <ion-icon slot="start" name="swap-vertical" aria-hidden="true" />
+            <span>{{ 'GENERAL.REORDER' | translate }}</span>
+          </ion-button>
+        } @else if (place() === 'header') {
+          <ion-button fill="clear" [attr.aria-label]="'GENERAL.REORDER' | translate" (click)="reorder().start()">
+            <ion-icon slot="icon-only" name="swap-vertical" aria-hidden="true" />
+          </ion-button>
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    div {
+      display: flex;
+      justify-content: space-between;
+      padding: 0 var(--space-s);
+    }
+    span::first-letter {
+      text-transform: uppercase;
+    }
+    span {
+      display: inline-block;
+    }
+  `,
+  imports: [IonButton, IonFooter, IonIcon, IonToolbar, NgTemplateOutlet, TranslatePipe],
+})
+export class ReorderButtons {
+  readonly reorder = input.required<ReorderMode>();
+  readonly place = input<'list' | 'header' | 'footer'>('list');
+  /** How many rows it takes to offer it. */
+  readonly minimum = input(2);
+  protected readonly enough = computed(() => (this.reorder().rows()?.length ?? 0) >= this.minimum());
+  protected readonly narrow = inject(ScreenWidth).below(769);
+
+  constructor() {
+    addIcons({ checkmark, swapVertical });
+  }
+}

@@ -1,0 +1,86 @@
+import { inject, linkedSignal, Signal, signal, WritableSignal } from '@angular/core';
+import { Notices } from '../../core/notices/notices';
+
+/**
+ * The mode in which the rows of a list are dragged into a new order. The records stay as they are: only their order on
+ * screen changes, until `store` has sent it. A list that is loaded anew while the mode is on replaces the moved rows.
+ * Made in a field or constructor.
+ * @example
+ * readonly reorder = new Reorder(this.list.value, async (rows) => {
+ *   const stored = await this.attempt(() => this.service.updateOrder(rows));
+ *   if (stored) void this.load();
+ *   return stored;
+ * });
+ *
+ * <reorder-buttons [reorder]="reorder" />
+ * <reorder-list [reorder]="reorder">
+ *   @for (category of reorder.rows(); track category.id) {
+ *     <category-row [category]="category" [reordering]="reorder.active()" />
+ *   }
+ * </reorder-list>
+ */
+export class Reorder<T> {
+  private readonly notices = inject(Notices);
+  private readonly on = signal(false);
+  readonly active = this.on.asReadonly();
+  private readonly moved: WritableSignal<readonly T[] | undefined>;
+  /** What a cancel goes back to. */
+  private readonly before: WritableSignal<readonly T[] | undefined>;
+  /** What the screen shows, in this mode or not. */
+  readonly rows: Signal<readonly T[] | undefined>;
+
+  /** @param store sends the new order; yields false when it failed, which leaves the mode on */
+  constructor(
+    list: Signal<readonly T[] | undefined>,
+    private readonly store: (rows: readonly T[]) => Promise<boolean>,
+  ) {
+    this.moved = linkedSignal(list);
+    this.before = linkedSignal(list);
+    this.rows = this.moved.asReadonly();
+  }
+
+  start(): void {
+    this.before.set(this.moved());
+    this.on.set(true);
+  }
+
+  /** For the end of a drag, as `ion-reorder-group` tells it. */
+  drop(event: CustomEvent<{ from: number; to: number; complete: (moveElements: boolean) => unknown }>): void {
+    const { from, to, complete } = event.detail;
+    this.move(from, to);
+    complete(false);
+  }
+
+  move(from: number, to: number): void {
+    const rows = [...(this.moved() ?? [])];
+    if (to >= 0 && to < rows.length) {
+      rows.splice(to, 0, ...rows.splice(from, 1));
+      this.moved.set(rows);
+    }
+  }
+
+  cancel(): void {
+    this.moved.set(this.before());
+    this.on.set(false);
+  }
+
+  async save(): Promise<void> {
+    if (await this.store(this.moved() ?? [])) {
+      this.on.set(false);
+    }
+  }
+
+  /**
+   * Whether the rest of the page may go on; tells to finish first when not.
+   * @example if (this.reorder.isFinished()) await this.navigator.push('Products', { category });
+   */
+  isFinished(): boolean {
+    if (this.on()) {
+      this.notices.showToast('GENERAL.FINISH_REORDER_FIRST_TO_CONTINUE');
+    }
+    return !this.on();
+  }
+}
+
+/** For what shows or moves the rows of any list. */
+export type ReorderMode = Omit<Reorder<unknown>, never>;
