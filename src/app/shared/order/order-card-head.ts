@@ -7,60 +7,65 @@ import { TableLabel } from './table-label';
 @Component({
   selector: 'order-card-head',
   template: `
-    <div>
+    <div class="who">
       <span class="customer">{{ order().customerName }}</span>
-      <strong class="number">#{{ order().orderNumber }}</strong>
-    </div>
-    <div>
       @if (order().table; as table) {
         <table-label prefix="QR Code " [table]="table" />
       }
-      <span class="time">
-        @if (order().fromReservation) {
-          <b>Agendado:</b>
-        }
-        <time>{{ time(order().orderDate) }}</time>
-      </span>
+    </div>
+    <div class="when">
+      <strong>#{{ order().orderNumber }}</strong>
+      @if (order().fromReservation) {
+        <b>Agendado:</b>
+      }
+      @let time = formatTime(order().orderDate);
+      <time [class.long]="time.length > 5">{{ time }}</time>
     </div>
   `,
   styles: `
     :host {
-      display: grid;
-      gap: var(--space-xs);
-    }
-    div {
       display: flex;
-      align-items: baseline;
       justify-content: space-between;
       gap: var(--space-s);
+    }
+    .who {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
     }
     .customer {
       overflow: hidden;
       display: -webkit-box;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
-      overflow-wrap: anywhere;
     }
-    .number {
-      font-size: var(--font-xl);
-      line-height: 1.1;
+    .when {
+      display: grid;
+      justify-items: end;
+      align-content: start;
+    }
+    strong {
+      font-size: 2.25rem;
+      line-height: 1;
     }
     table-label,
     time {
-      font-size: var(--font-l);
-      line-height: 1.2;
+      font-size: 1.5rem;
+      line-height: 1.25;
+    }
+    table-label {
+      line-height: 1.1;
     }
     time {
       font-weight: 700;
     }
-    .time {
-      flex: none;
-      margin-inline-start: auto;
+    .long {
+      font-size: 1.125rem;
     }
   `,
   imports: [TableLabel],
 })
 export class OrderCardHead {
   readonly order = input.required<Order>();
-  protected readonly time = formatOrderTime;
+  protected readonly formatTime = formatOrderTime;
 }

@@ -36,12 +36,14 @@ import { Device } from '../../core/platform/device';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  host: { '[class.swiped]': '!device.isDesktopBrowser', '(scroll)': 'awaitRest()' },
+  host: { '[class.swiped]': '!device.isDesktopBrowser', '(scroll)': 'awaitRest()', '(touchstart)': 'swiped = true' },
 })
 export class SwipeViews {
   protected readonly device = inject(Device);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly index = model.required<number>();
+  /** A finger moved it last, so it may rest on another view than `index`. */
+  protected swiped = false;
   private rest?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -61,15 +63,16 @@ export class SwipeViews {
   }
 
   private show(behavior: ScrollBehavior): void {
+    this.swiped = false;
     this.host.scrollTo({ left: this.index() * this.host.clientWidth, behavior });
   }
 
-  /** Only where a swipe ends counts, not what it passes. */
+  /** Only where a swipe ends counts, not what it passes; nor where a slow device pauses on the way to `index`. */
   protected awaitRest(): void {
     clearTimeout(this.rest);
     this.rest = setTimeout(() => {
       const { scrollLeft, clientWidth } = this.host;
-      if (clientWidth) {
+      if (clientWidth && this.swiped) {
         this.index.set(Math.round(scrollLeft / clientWidth));
       }
     }, 100);

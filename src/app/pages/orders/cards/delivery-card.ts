@@ -1,0 +1,69 @@
+import { Component, input, output } from '@angular/core';
+import { formatMoney } from '../../../core/text/plain';
+import { TranslatePipe } from '../../../core/text/texts';
+import { Order } from '../../../services/order/order';
+import { OrderCardHead } from '../../../shared/order/order-card-head';
+import { PaymentTag } from '../../../shared/order/payment-tag';
+import { PickupLine } from '../../../shared/order/pickup-line';
+
+/** An order that is ready to be handed over. */
+@Component({
+  selector: 'delivery-card',
+  template: `
+    <order-card-head [order]="order()" />
+    <hr />
+    <div class="facts">
+      @if (order().pickupOption; as option) {
+        <pickup-line [option]="option" />
+      }
+      <payment-tag [status]="order().paymentStatus" />
+    </div>
+    @if (order().deliveryAddress; as address) {
+      @if (order().pickupOption === 'DELIVERY') {
+        <div>
+          <small>Endereço de entrega</small>
+          <div class="address">{{ address.getShortAddress() }}</div>
+        </div>
+      } @else if (order().pickupOption === 'DRIVE_IN') {
+        <div>
+          <small>Veículo</small>
+          <div class="address">
+            {{ address.car }}
+            @if (address.description) {
+              <small>●</small>
+              {{ address.description }}
+            }
+          </div>
+        </div>
+      }
+    }
+    <p class="sum"><span>Total</span><strong class="total">{{ money(order().total) }}</strong></p>
+    <footer>
+      <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
+      @if (order().pickupOption === 'DELIVERY' && deliveredBy()) {
+        <small>* Entrega será feita por {{ deliveredBy() }}</small>
+      } @else {
+        <button type="button" class="main" (click)="delivered.emit()">{{ 'ORDERS.CONFIRM_DELIVERED' | translate }}</button>
+      }
+    </footer>
+  `,
+  styleUrl: './card.css',
+  styles: `
+    :host {
+      --state: var(--blue);
+    }
+    .address {
+      font-size: 1.125rem;
+      overflow-wrap: anywhere;
+    }
+  `,
+  imports: [OrderCardHead, PaymentTag, PickupLine, TranslatePipe],
+})
+export class DeliveryCard {
+  readonly order = input.required<Order>();
+  /** The place that brings the store's deliveries to the customers, where there is one. */
+  readonly deliveredBy = input<string>();
+  readonly details = output();
+  readonly delivered = output();
+  protected readonly money = formatMoney;
+}

@@ -1,0 +1,76 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { ellipsisVertical } from 'ionicons/icons';
+import { formatMoney } from '../../../core/text/plain';
+import { TranslatePipe } from '../../../core/text/texts';
+import { Order } from '../../../services/order/order';
+import { ItemLines } from '../../../shared/order/item-lines';
+import { OrderCardHead } from '../../../shared/order/order-card-head';
+import { OrderStatusLabel } from '../../../shared/order/order-status-label';
+import { PaymentTag } from '../../../shared/order/payment-tag';
+import { PickupLine } from '../../../shared/order/pickup-line';
+import { Tooltip } from '../../../shared/tooltip/tooltip';
+
+/** A new order, to be accepted or rejected. */
+@Component({
+  selector: 'queue-card',
+  template: `
+    <order-card-head [order]="order()" />
+    <hr />
+    @for (part of order().subOrders; track part.id) {
+      @if (atPlace()) {
+        <div class="store">
+          <strong>{{ part.store?.tradeName || '-' }}</strong>
+          <order-status-label [status]="part.status" />
+        </div>
+      }
+      <ul>
+        @for (item of part.orderItems; track item.id) {
+          <li><item-lines [item]="item" /></li>
+        }
+      </ul>
+    }
+    @if (order().discount && order().couponCode) {
+      <p class="sum"><span>Cupom</span><span>{{ money(-(order().discount ?? 0)) }}</span></p>
+    }
+    <p class="sum"><span>Total</span><strong class="total">{{ money(order().total) }}</strong></p>
+    <div class="facts">
+      @if (order().pickupOption; as option) {
+        <pickup-line [option]="option" />
+      }
+      <payment-tag [status]="order().paymentStatus" />
+    </div>
+    <footer>
+      <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
+      <button type="button" (click)="rejected.emit()">{{ 'ORDERS.REJECT' | translate }}</button>
+      <button type="button" class="main" (click)="accepted.emit()">{{ 'ORDERS.ACCEPT' | translate }}</button>
+      @if (order().table && !atPlace()) {
+        <button type="button" class="options" tooltip="GENERAL.MORE_OPTIONS" (click)="options.emit($event)">
+          <ion-icon name="ellipsis-vertical" aria-hidden="true" />
+        </button>
+      }
+    </footer>
+  `,
+  styleUrl: './card.css',
+  styles: `
+    :host {
+      --state: var(--red);
+    }
+  `,
+  imports: [IonIcon, ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
+})
+export class QueueCard {
+  readonly order = input.required<Order>();
+  /** Whether it may hold the parts of several stores. */
+  readonly atPlace = input(false);
+  readonly details = output();
+  readonly rejected = output();
+  readonly accepted = output();
+  readonly options = output<Event>();
+  protected readonly money = formatMoney;
+
+  constructor() {
+    addIcons({ ellipsisVertical });
+  }
+}

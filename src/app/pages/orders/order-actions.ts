@@ -1,0 +1,152 @@
+import { Directive, inject } from '@angular/core';
+import { BasePage } from '../../core/base-page';
+import { PopoverOption } from '../../core/model/popover-option';
+import { Bell } from '../../core/platform/bell';
+import { html, Markup } from '../../core/text/markup';
+import { Order, OrderItem } from '../../services/order/order';
+import { OrderLocalConfig } from '../../services/order/order-local-config';
+import { OrderStatus } from '../../services/order/order-status';
+import { OrderService } from '../../services/order/order.service';
+import { askDelivered } from '../../shared/order/ask-delivered';
+import { isLastOpenItem } from './last-open-item';
+import { OrdersActionType, OrdersBoard } from './orders-board';
+
+function createBell(): Bell {
+  const { orderAudioVolume, repeatOrderAudio } = OrderLocalConfig.get();
+  return new Bell(orderAudioVolume / 100, repeatOrderAudio);
+}
+
+/** What the staff do with one order of the board. */
+@Directive()
+export abstract class OrderActions extends BasePage {
+  protected readonly orderService = inject(OrderService);
+  protected readonly bell = createBell();
+  protected readonly board = new OrdersBoard(this.bell, (error) => this.treatError(error, 'Orders', undefined, true));
+
+  private async change(order: Order, action: OrdersActionType, done: string, work: () => Promise<void>): Promise<void> {
+    if (await this.attempt(() => this.send(work), 'Orders')) {
+      void this.board.updateOrderStatus(order, action);
+      this.showToast(done);
+    }
+  }
+
+  /** After a refusal or a lost answer the board reads how things stand. */
+  private async send(work: () => Promise<void>): Promise<void> {
+    try {
+      await work();
+    } catch (error) {
+      void this.board.getOpenOrders();
+      throw error;
+    }
+  }
+
+  protected startOrder(order: Order): Promise<void> {
+    return this.change(order, 'START', 'Pedido movido para Produção', () => this.orderService.startOrder(order.id as number, order.isGroup()));
+  }
+
+  protected async finishOrder(order: Order): Promise<void> {
+    if (this.userService.placeSelected() && order.hasQueuedPart()) {
+      const message =
+        'Existem lojas que estão com pedidos na fila. Para poder confirmar que o pedido está pronto, todos os pedidos precisam estar em Produção.';
+      return this.showOKAlert('Pedidos na fila', message);
+    }
+    return this.change(order, 'FINISHED', 'Pedido pronto para entrega!', () => this.orderService.finishOrder(order.id as number, order.isGroup()));
+  }
+
+  protected async showAlertConfirmDelivered(order: Order): Promise<void> {
+    const answer = await askDelivered(this.notices, order);
+    const employee = this.userService.user()?.userId;
+    if (answer) {
+      await this.change(order, 'DELIVERED', 'Entrega confirmada com sucesso', () =>
+        this.orderService.confirmDelivered(order.id as number, employee as number, answer.confirmPayment, order.isGroup()),
+      );
+    }
+  }
+
+  /** A tap on an item of a production card. The last open one makes the whole order ready. */
+  protected showAlertFinishItem(order: Order, part: Order, item: OrderItem): Promise<void> {
+    this.board.resetTimerRefresh();
+    if (item.status === OrderStatus.FINISHED) {
+      return this.undoFinishedOrderItem(item);
+    }
+    return isLastOpenItem(order, item) ? this.finishWithLastItem(order, part) : this.finishOrderItem(part, item);
+  }
+
+  private async finishOrderItem({ orderNumber }: Order, item: OrderItem): Promise<void> {
+    const finished = await this.confirm({
+      title: 'ORDERS.FINISH_ITEM',
+      message: 'ORDERS.CONFIRM_FINISH_ITEM',
+      params: { item: item.productName, number: orderNumber },
+      accept: 'ORDERS.FINISH',
+      action: async () => {
+        await this.send(() => this.orderService.finishOrderItem(item.id as number));
+        this.board.setItemStatus(item.id, OrderStatus.FINISHED);
+        await this.board.getOpenOrders();
+      },
+    });
+    if (finished) {
+      this.showToast('Item finalizado');
+    }
+  }
+
+  private async finishWithLastItem(order: Order, part: Order): Promise<void> {
+    const question = new Markup(this.texts.toHtml('ORDERS.CONFIRM_FINISH_ORDER', { number: part.orderNumber }));
+    const items = (part.orderItems ?? []).reduce((list, item) => html`${list}<li>${item.quantity}x ${item.productName}</li>`, html``);
+    const pickup = part.pickupOption ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>` : '';
+    const finished = await this.confirm({
+      title: 'ORDERS.FINISH_ORDER',
+      message: html`${question}<ul>${items}</ul>${pickup}`,
+      accept: 'ORDERS.FINISH',
+      action: () => this.send(() => this.orderService.finishOrder(order.id as number, order.isGroup())),
+    });
+    if (finished) {
+      void this.board.updateOrderStatus(order, 'FINISHED');
+      this.showToast('Pedido pronto para entrega!');
+    }
+  }
+
+  private async undoFinishedOrderItem(item: OrderItem): Promise<void> {
+    const undone = await this.confirm({
+      title: `${item.productName} já foi finalizado`,
+      message: 'Tem certeza que deseja desfazer o item e voltar para PRODUÇÃO?',
+      accept: 'Voltar para Produção',
+      action: async () => {
+        await this.send(() => this.orderService.undoFinishedOrderItem(item.id as number));
+        this.board.setItemStatus(item.id, OrderStatus.IN_PRODUCTION);
+        await this.board.getOpenOrders();
+      },
+    });
+    if (undone) {
+      this.showToast('Item voltado para produção');
+    }
+  }
+
+  protected async showAlertRejectOrder(order: Order, title?: string): Promise<void> {
+    this.board.resetTimerRefresh();
+    if (await this.navigator.openModal<unknown>('ModalRejectOrder', { order, title }, { backdropDismiss: false })) {
+      void this.board.updateOrderStatus(order, 'CANCELED');
+      this.showToast('Pedido cancelado com sucesso');
+    }
+  }
+
+  protected async showOptions(order: Order, event: Event): Promise<void> {
+    const store = this.userService.estabSelected();
+    const actionOptions = [
+      // a place has no tables of its own
+      ...(order.table && store ? [new PopoverOption(1, 'Trocar mesa')] : []),
+      ...(order.status === OrderStatus.IN_QUEUE ? [] : [new PopoverOption(2, 'ORDERS.CANCEL_ORDER')]),
+    ];
+    const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions });
+    if (chosen?.id === 1) {
+      if (await this.navigator.openModal<unknown>('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })) {
+        await this.board.getOpenOrders();
+      }
+    } else if (chosen?.id === 2) {
+      await this.showAlertRejectOrder(order, 'ORDERS.CANCEL_ORDER');
+    }
+  }
+
+  protected showDetails(order: Order): void {
+    void this.navigator.openModal('ModalOrderDetail', { order });
+  }
+}

@@ -1,0 +1,196 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { funnelOutline, volumeMuteOutline } from 'ionicons/icons';
+import { latest } from '../../core/latest';
+import { PopoverOption } from '../../core/model/popover-option';
+import type { PageName } from '../../core/navigation/page-names';
+import { ScreenWidth } from '../../core/screen-width';
+import { TranslatePipe } from '../../core/text/texts';
+import { Order } from '../../services/order/order';
+import { OrderReservationConfigType } from '../../services/order-reservation/order-reservation-config';
+import { OrderReservationService } from '../../services/order-reservation/order-reservation.service';
+import { HintBox } from '../../shared/hint-box/hint-box';
+import { inSteps } from '../../shared/in-steps';
+import { InView } from '../../shared/in-view';
+import { NetworkBanner } from '../../shared/network-banner/network-banner';
+import { RunningBar } from '../../shared/running-bar/running-bar';
+import { SwipeViews } from '../../shared/swipe-views/swipe-views';
+import { Tab, TabBar } from '../../shared/tab-bar/tab-bar';
+import { BoardView } from './board-view/board-view';
+import { DeliveryCard } from './cards/delivery-card';
+import { ProductionCard } from './cards/production-card';
+import { QueueCard } from './cards/queue-card';
+import { FinishedList } from './finished-list/finished-list';
+import { findMissingSettings } from './missing-settings';
+import { OrderActions } from './order-actions';
+import { OrderDetailComponent } from './order-detail/order-detail';
+import { ReservationConfigs, ScheduledOrders } from './scheduled-orders/scheduled-orders';
+
+const SEGMENTS = ['queue', 'production', 'pending-delivery', 'finished'] as const;
+type Segment = (typeof SEGMENTS)[number];
+/** Orders to work on, or those scheduled for later. */
+type OrderWhen = 'NOW' | 'RESERVATION';
+
+/** The kitchen display: every open order of the store or place, with what is to be done next. */
+@Component({
+  selector: 'orders-page',
+  templateUrl: './orders.html',
+  styleUrl: './orders.css',
+  imports: [
+    BoardView,
+    DeliveryCard,
+    FinishedList,
+    HintBox,
+    InView,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonMenuButton,
+    IonTitle,
+    IonToolbar,
+    NetworkBanner,
+    OrderDetailComponent,
+    ProductionCard,
+    QueueCard,
+    RunningBar,
+    ScheduledOrders,
+    SwipeViews,
+    TabBar,
+    TranslatePipe,
+  ],
+})
+export class Orders extends OrderActions {
+  private readonly reservations = inject(OrderReservationService);
+  protected readonly narrow = inject(ScreenWidth).below(768);
+  protected readonly store = this.userService.estabSelected();
+  protected readonly atPlace = !!this.userService.placeSelected();
+  protected readonly deliveredBy =
+    this.store?.place && this.store.placeManagementsType !== 'UNINFORMED' ? this.store.place.tradeName : undefined;
+  protected readonly showOrderReservationSegments = !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
+
+  protected readonly whenSegment = signal<OrderWhen>('NOW');
+  protected readonly slide = signal(SEGMENTS.indexOf(this.board.isDeliveryMan ? 'pending-delivery' : 'queue'));
+  protected readonly segment = computed<Segment>(() => SEGMENTS[this.slide()]);
+  protected readonly tabs = computed<Tab<Segment>[]>(() => {
+    const tabs: Tab<Segment>[] = [
+      { value: 'queue', title: 'Novos', count: this.board.queuedOrders()?.length },
+      { value: 'production', title: 'Em produção', count: this.board.productionOrders()?.length },
+      { value: 'pending-delivery', title: 'Entrega pendente', count: this.board.filteredPendingDeliveryOrders()?.length },
+      { value: 'finished', title: 'Finalizados' },
+    ];
+    return this.board.isDeliveryMan ? tabs.slice(2) : tabs;
+  });
+  protected readonly queue = inSteps(this.board.queuedOrders);
+  protected readonly production = inSteps(this.board.productionOrders);
+  protected readonly delivery = inSteps(this.board.filteredPendingDeliveryOrders);
+
+  /** Those that can't be read stay as they were: the screen does without. */
+  protected readonly configs = latest(async (): Promise<ReservationConfigs> => {
+    const known = this.configs.value();
+    const read = (type: OrderReservationConfigType) => this.reservations.getReservationConfig(this.store?.id as number, type);
+    return {
+      delivery: await read('DELIVERY').catch(() => known?.delivery),
+      takeaway: await read('TO_GO').catch(() => known?.takeaway),
+    };
+  });
+  private shouldUpdateReservationConfigs = false;
+
+  constructor() {
+    super();
+    addIcons({ funnelOutline, volumeMuteOutline });
+    this.bus.on('orders:finish', (order) => void this.finishOrder(order), this.destroyRef);
+    this.bus.on('orders:cancel', (order) => void this.board.updateOrderStatus(order, 'CANCELED'), this.destroyRef);
+    this.bus.on('orders:refreshOrders', () => void this.board.refreshOrders(), this.destroyRef);
+    this.bus.on('orders:filter', (filters) => this.board.filters.set(filters), this.destroyRef);
+    this.destroyRef.onDestroy(() => this.bell.remove());
+    if (this.canEnter()) {
+      void this.board.refreshOrders();
+    }
+  }
+
+  private canEnter(): boolean {
+    const missing = this.store && findMissingSettings(this.store);
+    if (missing) {
+      void this.notices.openAlert('Configuração necessária', missing.message, [
+        { text: 'Não, obrigado', role: 'cancel', handler: () => void this.goToHome() },
+        { text: 'Resolver', handler: () => void this.goTo('OrdersConfig', { segment: missing.segment }) },
+      ]);
+    }
+    return !missing;
+  }
+
+  ionViewWillEnter(): void {
+    if (this.isStoreDataComplete()) {
+      this.board.playPauseAudioAlert();
+      if (this.shouldUpdateReservationConfigs) {
+        this.shouldUpdateReservationConfigs = false;
+        void this.configs.load();
+      }
+    }
+  }
+
+  protected showSegment(segment: Segment): void {
+    this.showSlide(SEGMENTS.indexOf(segment));
+  }
+
+  protected showSlide(slide: number): void {
+    this.slide.set(slide);
+    if (this.segment() === 'finished') {
+      void this.board.finished.load();
+    }
+  }
+
+  protected async pull(event: RefresherCustomEvent): Promise<void> {
+    const finished = this.whenSegment() === 'NOW' && this.segment() === 'finished';
+    await (finished ? this.board.finished.load() : this.board.getOpenOrders());
+    await event.target.complete();
+  }
+
+  protected showWhen(when: OrderWhen): void {
+    this.whenSegment.set(when);
+    if (when === 'NOW') {
+      this.slide.set(0);
+    } else if (this.store && !(this.configs.value()?.delivery && this.configs.value()?.takeaway)) {
+      void this.configs.load();
+    }
+  }
+
+  protected showFilterOptions(event: Event): void {
+    void this.navigator.openPopover('PopoverOrderFilter', event, { filters: this.board.filters() });
+  }
+
+  /** Read again, as it may have changed since it was listed. */
+  protected async showFinishedOrder({ id }: Order): Promise<void> {
+    await this.attempt(async () => {
+      const order = await this.orderService.getOrder(id as number);
+      this.board.finished.selected.set(order);
+      if (order && this.narrow()) {
+        this.showDetails(order);
+      }
+    }, 'Orders');
+  }
+
+  protected async showReservationConfig(event: Event): Promise<void> {
+    const actionOptions: PopoverOption<PageName>[] = [
+      new PopoverOption('OrderReservationFirstStep', 'Configurações gerais'),
+      new PopoverOption('OrderReservationSecondStep', 'Horários e quantidade de pedidos'),
+      new PopoverOption('OrderReservationThirdStep', 'Disponibilidade'),
+    ];
+    const chosen = await this.navigator.openPopover<PopoverOption<PageName>>('Popover', event, { actionOptions });
+    if (chosen) {
+      this.shouldUpdateReservationConfigs = chosen.id === 'OrderReservationFirstStep';
+      await this.navigator.push(chosen.id, { reservationConfig: this.configs.value()?.delivery, firstSetting: false });
+    }
+  }
+}
