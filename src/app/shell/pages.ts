@@ -25,7 +25,7 @@ const entries: Record<PageName, PageEntry> = {
   ModalStores: { load: () => import('../pages/modal-stores/modal-stores').then((m) => m.ModalStores) },
   ModalUpdatePassword: { load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword) },
   // Orders
-  Orders: { priority: 'low' },
+  Orders: { priority: 'low', load: () => import('../pages/orders/orders').then((m) => m.Orders) },
   ModalOrderDetail: { load: () => import('../pages/orders/modal-order-detail/modal-order-detail').then((m) => m.ModalOrderDetail) },
   ModalRejectOrder: { load: () => import('../pages/orders/modal-reject-order/modal-reject-order').then((m) => m.ModalRejectOrder) },
   ModalChangeOrderTable: {
@@ -33,7 +33,7 @@ const entries: Record<PageName, PageEntry> = {
     load: () => import('../pages/orders/modal-change-order-table/modal-change-order-table').then((m) => m.ModalChangeOrderTable),
   },
   ModalPrintHint: { load: () => import('../pages/orders/modal-print-hint/modal-print-hint').then((m) => m.ModalPrintHint) },
-  PopoverOrderFilter: {},
+  PopoverOrderFilter: { load: () => import('../pages/orders/popover-order-filter/popover-order-filter').then((m) => m.PopoverOrderFilter) },
   TablesPayment: { priority: 'low', access: FRONT_OF_HOUSE },
   ModalCustomerOrders: { access: FRONT_OF_HOUSE },
   PopoverFilter: {},
