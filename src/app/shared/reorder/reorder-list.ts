@@ -47,7 +47,7 @@ export class ReorderList {
 @Component({
   selector: 'reorder-handle',
   template: `
-    <ion-reorder role="button" tabindex="0" [attr.aria-label]="'Mover ' + name() + ' com as setas'" />
+    <ion-reorder role="button" tabindex="0" [attr.aria-label]="'Mover ' + (name() ?? '') + ' com as setas'" />
   `,
   styles: `
     :host {
@@ -63,5 +63,5 @@ export class ReorderList {
   imports: [IonReorder],
 })
 export class ReorderHandle {
-  readonly name = input<string>('');
+  readonly name = input<string>();
 }
