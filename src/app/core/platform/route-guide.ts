@@ -21,7 +21,10 @@ export class RouteGuide {
       return;
     }
     const apps = await this.installed([
-      { name: 'Google Maps', url: this.device.isAndroid ? `google.navigation:q=${position}` : `comgooglemaps://?daddr=${position}` },
+      {
+        name: 'Google Maps',
+        url: this.device.isAndroid ? `google.navigation:q=${position}` : `comgooglemaps://?daddr=${position}`,
+      },
       { name: 'Waze', url: `waze://?ll=${position}&navigate=yes` },
       ...(this.device.isIos ? [{ name: 'Mapas', url: `maps://?daddr=${position}` }] : []),
     ]);

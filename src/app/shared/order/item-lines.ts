@@ -5,14 +5,20 @@ import { OrderItem } from '../../services/order/order';
 @Component({
   selector: 'item-lines',
   template: `
-    <div class="product"><strong>{{ item().quantity }}x</strong> {{ item().productName }}</div>
+    <div class="product">
+      <strong>{{ item().quantity }}x</strong>
+      {{ item().productName }}
+    </div>
     @for (complement of item().complements; track $index) {
       @for (option of complement.complementOptions; track $index) {
         <div class="option">{{ option.quantity }}x {{ option.name }}</div>
       }
     }
     @if (showNote() && item().note) {
-      <div class="note"><strong>Obs:</strong> {{ item().note }}</div>
+      <div class="note">
+        <strong>Obs:</strong>
+        {{ item().note }}
+      </div>
     }
   `,
   styles: `

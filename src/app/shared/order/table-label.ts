@@ -7,7 +7,7 @@ import { StoreTable } from '../../services/store/store-table';
   template: `
     <strong>{{ prefix() }}{{ table().mainIdentification }}</strong>
     @if (sector(); as name) {
-      <small> ({{ name }})</small>
+      <small>({{ name }})</small>
     }
   `,
   styles: `

@@ -55,10 +55,32 @@ export class ModalOrderDetail extends BasePage {
 
   protected async moveOptions(order: Order, event: Event): Promise<void> {
     const actionOptions = [
-      new PopoverOption(OrderStatus.IN_PRODUCTION, html`Mover para <b>Em produção</b>`),
-      new PopoverOption(OrderStatus.FINISHED, html`Mover para <b>Entrega pendente</b>`),
-      new PopoverOption(OrderStatus.DELIVERED, html`Mover para <b>Finalizados</b>`),
-    ].filter(({ id }) => (id === OrderStatus.IN_PRODUCTION ? order.status === OrderStatus.IN_QUEUE : id !== OrderStatus.DELIVERED || this.mayDeliver()));
+      new PopoverOption(
+        OrderStatus.IN_PRODUCTION,
+        html`
+          Mover para
+          <b>Em produção</b>
+        `,
+      ),
+      new PopoverOption(
+        OrderStatus.FINISHED,
+        html`
+          Mover para
+          <b>Entrega pendente</b>
+        `,
+      ),
+      new PopoverOption(
+        OrderStatus.DELIVERED,
+        html`
+          Mover para
+          <b>Finalizados</b>
+        `,
+      ),
+    ].filter(({ id }) =>
+      id === OrderStatus.IN_PRODUCTION
+        ? order.status === OrderStatus.IN_QUEUE
+        : id !== OrderStatus.DELIVERED || this.mayDeliver(),
+    );
     const chosen = await this.navigator.openPopover<PopoverOption<OrderStatus>>('Popover', event, { actionOptions });
     switch (chosen?.id) {
       case OrderStatus.IN_PRODUCTION:
@@ -85,7 +107,9 @@ export class ModalOrderDetail extends BasePage {
       params: { number: orderNumber, date },
       accept: 'ORDERS.START',
       action: () =>
-        isPreSale && schedule ? this.orders.startPreSaleOrder(schedule.id) : this.orders.startOrder(id as number, order.isGroup()),
+        isPreSale && schedule
+          ? this.orders.startPreSaleOrder(schedule.id)
+          : this.orders.startOrder(id as number, order.isGroup()),
     });
     if (started) {
       await this.report('Pedido movido para Produção');
@@ -95,7 +119,12 @@ export class ModalOrderDetail extends BasePage {
   protected async showAlertConfirmDelivered(order: Order): Promise<void> {
     const accepted = await askDelivered(this.notices, order);
     const employee = this.userService.user()?.userId as number;
-    if (accepted && (await this.attempt(() => this.orders.confirmDelivered(order.id as number, employee, accepted.confirmPayment, order.isGroup())))) {
+    if (
+      accepted &&
+      (await this.attempt(() =>
+        this.orders.confirmDelivered(order.id as number, employee, accepted.confirmPayment, order.isGroup()),
+      ))
+    ) {
       await this.report('Entrega confirmada com sucesso');
     }
   }

@@ -4,9 +4,11 @@ import { Order } from '../../../services/order/order';
 /** For whoever takes a cash order to the customer and collects the money; nothing for all others. */
 export function changeText({ paymentMethod, changeFor, pickupOption, total }: Order): string | undefined {
   const isTaken = pickupOption === 'DELIVERY' || pickupOption === 'DRIVE_IN';
-  if (paymentMethod?.code !== 'LOCAL_MONEY' || changeFor == null || !isTaken) {
+  if (paymentMethod?.code !== 'LOCAL_MONEY' || typeof changeFor !== 'number' || !isTaken) {
     return undefined;
   }
   const change = Math.max(changeFor - (total ?? 0), 0);
-  return changeFor ? `Levar ${formatMoney(change)} de troco para o cliente (irá pagar ${formatMoney(changeFor)})` : 'Não precisa de troco';
+  return changeFor
+    ? `Levar ${formatMoney(change)} de troco para o cliente (irá pagar ${formatMoney(changeFor)})`
+    : 'Não precisa de troco';
 }

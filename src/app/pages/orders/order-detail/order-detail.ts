@@ -2,13 +2,23 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { callOutline, checkmarkDoneOutline, closeOutline, logoWhatsapp, navigateOutline, printOutline, starOutline, timeOutline } from 'ionicons/icons';
+import {
+  callOutline,
+  checkmarkDoneOutline,
+  closeOutline,
+  logoWhatsapp,
+  navigateOutline,
+  printOutline,
+  starOutline,
+  timeOutline,
+} from 'ionicons/icons';
 import { AnalyticsEvent } from '../../../core/analytics';
 import { BasePage } from '../../../core/base-page';
 import { DateLike, formatDate, formatTime, toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { RouteGuide } from '../../../core/platform/route-guide';
 import { html } from '../../../core/text/markup';
+import { MaskType, maskWith } from '../../../core/text/masks';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { HintBox } from '../../../shared/hint-box/hint-box';
@@ -19,8 +29,20 @@ import { OrderItems } from './order-items';
 import { OrderPayment } from './order-payment';
 import { PrinterHelper } from './printer-helper';
 
-const PRE_SALE_HINT = html`Esse pedido é uma <b>pré-venda</b>. Para pré-venda, o pedido não possui um horário definido. No dia do agendamento, o cliente precisará <b>iniciar o pedido</b> e o mesmo chegará para você aceitar como um novo pedido.`;
-const LATE_PRE_SALE_HINT = html`Esse pedido é uma <b>pré-venda</b>, mas passou da data do agendamento. Converse com o seu cliente, você pode <b>Iniciar a produção</b> ou rejeitar pedido.`;
+const PRE_SALE_HINT = html`
+  Esse pedido é uma
+  <b>pré-venda</b>
+  . Para pré-venda, o pedido não possui um horário definido. No dia do agendamento, o cliente precisará
+  <b>iniciar o pedido</b>
+  e o mesmo chegará para você aceitar como um novo pedido.
+`;
+const LATE_PRE_SALE_HINT = html`
+  Esse pedido é uma
+  <b>pré-venda</b>
+  , mas passou da data do agendamento. Converse com o seu cliente, você pode
+  <b>Iniciar a produção</b>
+  ou rejeitar pedido.
+`;
 
 /**
  * One order in full, with the ways to reach its customer and its receipt.
@@ -51,11 +73,23 @@ export class OrderDetailComponent extends BasePage {
     const { orderDate } = this.order();
     return toDay(orderDate) === toDay(new Date()) ? 'Hoje' : formatDate(orderDate, 'DD/MM/YY');
   });
-  protected readonly isOfLargerPurchase = computed(() => !!this.userService.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1);
+  protected readonly userDocument = computed(() => maskWith({ type: MaskType.CPF_CNPJ }, this.order().userDocument));
+  protected readonly isOfLargerPurchase = computed(
+    () => !!this.userService.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
+  );
 
   constructor() {
     super();
-    addIcons({ callOutline, checkmarkDoneOutline, closeOutline, logoWhatsapp, navigateOutline, printOutline, starOutline, timeOutline });
+    addIcons({
+      callOutline,
+      checkmarkDoneOutline,
+      closeOutline,
+      logoWhatsapp,
+      navigateOutline,
+      printOutline,
+      starOutline,
+      timeOutline,
+    });
   }
 
   /** @param useSchedule a scheduled order counts from the time it is scheduled for */

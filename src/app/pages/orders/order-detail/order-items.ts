@@ -26,6 +26,11 @@ export class OrderItems {
   /** The place delivers for the store. */
   protected readonly feeIsOfPlace = computed(() => {
     const store = this.users.estabSelected();
-    return this.deliveryFee() !== undefined && !!store?.place && !!store.placeManagementsType && store.placeManagementsType !== 'UNINFORMED';
+    return (
+      this.deliveryFee() !== undefined &&
+      !!store?.place &&
+      !!store.placeManagementsType &&
+      store.placeManagementsType !== 'UNINFORMED'
+    );
   });
 }

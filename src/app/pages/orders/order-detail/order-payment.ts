@@ -20,7 +20,8 @@ import { changeText } from './change-text';
         } @else {
           {{ key | translate }}
           @if (cardBrand()) {
-            <br />{{ cardBrand() }}
+            <br />
+            {{ cardBrand() }}
           }
         }
       </p>
@@ -64,6 +65,10 @@ export class OrderPayment {
         return `PAYMENT.PAYMENT_${paymentStatus}`;
     }
   });
-  protected readonly cardBrand = computed(() => this.order().cardBrand?.toLowerCase().replace(/(^|\s)\S/g, (start) => start.toUpperCase()));
+  protected readonly cardBrand = computed(() =>
+    this.order()
+      .cardBrand?.toLowerCase()
+      .replace(/(^|\s)\S/g, (start) => start.toUpperCase()),
+  );
   protected readonly change = computed(() => (this.order().paymentStatus === 'PENDING' ? changeText(this.order()) : undefined));
 }

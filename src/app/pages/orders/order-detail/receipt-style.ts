@@ -4,6 +4,7 @@ import { Markup } from '../../../core/text/markup';
 export const RECEIPT_STYLE = new Markup(`
 * { font-size: 13px; }
 body { max-width: 80mm; margin: 0; padding: 0 2px; color: #000; font-family: Arial, Helvetica, sans-serif; line-height: 1.3; overflow-wrap: anywhere; }
+hr { border: 0; border-top: 1px solid #000; }
 table { width: 100%; border-collapse: collapse; }
 thead { border-top: 1px solid #000; border-bottom: 1px solid #000; border-collapse: collapse; }
 td, th { vertical-align: top; }
