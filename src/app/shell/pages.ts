@@ -13,7 +13,7 @@ const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-so
 /** Every page of the console. */
 const entries: Record<PageName, PageEntry> = {
   // Shared dialogs
-  ModalCountries: { access: 'everyone' },
+  ModalCountries: { access: 'everyone', load: () => import('../pages/modal-countries/modal-countries').then((m) => m.ModalCountries) },
   ModalTranslation: { access: FRONT_OF_HOUSE, load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation) },
   ModalBusinessHours: {},
   PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },

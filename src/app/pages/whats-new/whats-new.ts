@@ -1,5 +1,70 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
+import { latest } from '../../core/latest';
+import { html } from '../../core/text/markup';
 
-@Component({ selector: 'whats-new-page', template: 'WhatsNew' })
-export class WhatsNew extends BasePage {}
+/** The release notes. Closing them with a button or by a step back counts the version as seen on this device. */
+@Component({
+  selector: 'whats-new-page',
+  templateUrl: './whats-new.html',
+  styleUrl: './whats-new.css',
+  imports: [IonButton, IonContent, IonFooter],
+})
+export class WhatsNew extends BasePage {
+  readonly version = input<string>();
+  /** Opened from anywhere but the menu, they can wait. */
+  readonly from = input('Menu');
+  /** Of the earlier versions; without them the running version's notes stand alone. */
+  protected readonly orderReleaseNotes = latest(() => this.userService.getReleaseNotes());
+  protected readonly news = [
+    {
+      title: 'Mínimo e máximo de pessoas por horário',
+      description: 'Defina, ao lado de cada horário de reserva, quantas pessoas ele aceita, além dos limites gerais.',
+    },
+    {
+      title: 'Preço da reserva na hora de criar',
+      description: 'Ao criar uma reserva paga, você pode alterar o valor que já vem preenchido.',
+    },
+    {
+      title: 'Relatório das reservas do dia',
+      description: 'Exporte as reservas do dia direto da agenda. O relatório por período está no final da tela de estatísticas.',
+    },
+    { title: 'Melhorias e correções', description: 'Ajustes gerais para o seu dia a dia ficar mais simples.' },
+  ];
+
+  constructor() {
+    super();
+    void this.orderReleaseNotes.load();
+    const store = this.userService.estabSelected();
+    if (store) {
+      this.analyticsService.event(AnalyticsEvent.SEE_WHATS_NEWS, store.tradeName);
+    }
+    this.navigator.onBack(() => this.dismiss(), this.destroyRef);
+  }
+
+  protected async dismiss(): Promise<void> {
+    this.save();
+    await this.close();
+  }
+
+  protected async seeLater(): Promise<void> {
+    await this.dismiss();
+    await this.showOKAlert(
+      'Veja mais tarde',
+      html`
+        Você pode conferir depois as novidades no menu em
+        <b>Novidades da versão</b>
+        .
+      `,
+    );
+  }
+
+  private save(): void {
+    this.userService.localConfig.lastLocalVersion = this.version();
+    this.userService.updateLocalConfig();
+  }
+}

@@ -1,3 +1,64 @@
-import { Component } from '@angular/core';
-@Component({ selector: 'popover-tour-component', template: '' })
-export class PopoverTour {}
+import { Component, ElementRef, inject, input } from '@angular/core';
+import { Navigator } from '../../core/navigation/navigator';
+import { Markup } from '../../core/text/markup';
+import { MarkupPipe } from '../../core/text/texts';
+
+/** What is shown of a step of a guided tour. */
+export interface TourText {
+  title: string;
+  description: Markup;
+  /** None on the last step. */
+  nextStep?: string;
+}
+
+/**
+ * One step of a guided tour; its button hands the step back. The look of iOS gives it an arrow.
+ * @example
+ * const options = { cssClass: 'popover-tour', mode: 'ios', backdropDismiss: false } as const;
+ * const shown = await this.navigator.openPopover<TourStep>('PopoverTour', event, { step }, options);
+ */
+@Component({
+  selector: 'popover-tour-component',
+  template: `
+    <h2>{{ step().title }}</h2>
+    <p [innerHTML]="step().description | markup"></p>
+    <button type="button" (click)="newStep()">{{ step().nextStep ? 'Próximo' : 'Ok, vamos lá!' }}</button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+    h2,
+    p {
+      margin: var(--space-m);
+      font-size: var(--font-m);
+    }
+    h2 {
+      margin-bottom: 0;
+      font-size: var(--font-l);
+      font-weight: 700;
+    }
+    button {
+      justify-self: end;
+      min-height: 44px;
+      margin: 0 var(--space-s) var(--space-s);
+      padding: 0 var(--space-s);
+      border: 0;
+      background: none;
+      color: var(--primary-text);
+      font: inherit;
+      font-weight: 700;
+      cursor: pointer;
+    }
+  `,
+  imports: [MarkupPipe],
+})
+export class PopoverTour {
+  private readonly navigator = inject(Navigator);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  readonly step = input.required<TourText>();
+
+  protected newStep(): void {
+    void this.navigator.close(this.host.nativeElement, this.step());
+  }
+}

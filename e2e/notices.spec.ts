@@ -1,0 +1,86 @@
+import { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const openRoute = async (page: Page, hash: string) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await page.evaluate((route) => (location.hash = route), hash);
+};
+
+test.describe('release notes', () => {
+  test.use({ keepNews: true });
+  const later = async (page: Page) => {
+    await page.getByRole('button', { name: 'Ver depois' }).click();
+    await expect(page.getByRole('alertdialog').locator('b')).toHaveText('Novidades da versão');
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+  };
+  const ways: [string, (page: Page) => Promise<unknown>][] = [
+    ['read', (page) => page.getByRole('button', { name: 'Ok, entendi' }).click()],
+    ['put off', later],
+    ['left by a step back', (page) => page.goBack()],
+  ];
+  for (const [name, leave] of ways) {
+    test(`of a version show once: ${name}`, async ({ page, signIn }) => {
+      await signIn('gerente');
+      const notes = page.locator('whats-new-page');
+      await expect(notes.getByRole('heading', { name: '2.37.0' })).toBeAttached();
+      await leave(page);
+      await expect(notes).toBeHidden();
+      await page.reload();
+      await expect(page.getByRole('button', { name: 'Novidades da versão' })).toBeVisible();
+      // they would come a second after the page
+      await page.waitForTimeout(1500);
+      await expect(notes).toBeHidden();
+
+      await page.getByRole('button', { name: 'Novidades da versão' }).click();
+      await expect(notes.getByRole('button', { name: 'Ok, entendi' })).toBeVisible();
+      await expect(notes.getByRole('button', { name: 'Ver depois' })).toBeHidden();
+    });
+  }
+});
+
+test.describe('while the platform is down', () => {
+  test.use({ expectedErrors: [/status of 503/] });
+
+  test('one notice tells so, however often one tries', async ({ page, sandbox }) => {
+    await sandbox.control('fault', { path: 'oauth/token', status: 503, times: 2 });
+    await page.goto('/');
+    await page.getByRole('textbox', { name: 'E-mail' }).fill('gerente@exemplo.com.br');
+    await page.getByRole('textbox', { name: 'Senha' }).fill('console123');
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await page.getByRole('button', { name: 'Ok, entendi' }).click();
+    await expect(page.getByText('em manutenção')).toBeHidden();
+    const refused = page.waitForResponse((response) => response.status() === 503);
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await refused;
+    await expect(page.getByText('em manutenção')).toBeHidden();
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
+  });
+});
+
+test('the push invitation closes without a question in browsers', async ({ page }) => {
+  await openRoute(page, '#/modal-notification-permission');
+  await page.getByRole('button', { name: 'Permitir' }).click();
+  await expect(page.getByText('Permitir notificações')).toBeHidden();
+});
+
+test('countries are found by name and dial code', async ({ page }) => {
+  await openRoute(page, '#/modal-countries');
+  const countries = page.locator('page-modal-countries ion-content').getByRole('button');
+  await expect(countries).toHaveCount(246);
+  await expect(page.locator('page-modal-countries [aria-current]')).toHaveText(/Brazil \(\+55\)/);
+  const search = page.getByRole('searchbox', { name: 'search text' });
+  const cases: [string, RegExp[]][] = [
+    ['55', [/Albania/, /Brazil/, /Cambodia/, /Tanzania/]],
+    ['aland', [/Åland Islands/, /New Zealand/]],
+    ['+55', []],
+    ['brazil ', []],
+  ];
+  for (const [text, found] of cases) {
+    await search.fill(text);
+    await expect(countries).toHaveText(found);
+  }
+  await search.fill('  ');
+  await expect(countries).toHaveCount(246);
+});

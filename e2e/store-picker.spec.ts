@@ -1,0 +1,45 @@
+import { expect, test } from './fixtures.ts';
+
+test('a user of many stores has to pick one, and finds it without typing accents', async ({ page, signIn }) => {
+  await signIn('rede');
+  const picker = page.locator('page-modal-stores');
+  const stores = picker.getByRole('region', { name: 'Estabelecimentos' }).getByRole('button').filter({ hasText: 'Ativo' });
+  await expect(stores).toHaveCount(7);
+  await expect(picker.getByRole('button', { name: 'Fechar' })).toBeHidden();
+  await page.goBack();
+  await page.keyboard.press('Escape');
+
+  const search = picker.getByRole('searchbox', { name: 'search text' });
+  await search.fill('emporio jatoba');
+  await expect(stores).toHaveText([/Empório Jatobá/]);
+  await search.fill('emporio jatoba ');
+  await expect(picker.getByText('Nenhum estabelecimento encontrado')).toBeVisible();
+  await picker.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(stores).toHaveCount(7);
+
+  await stores.filter({ hasText: 'Sushi do Canal' }).click();
+  await expect(picker).toBeHidden();
+  await page.getByRole('button', { name: 'Sushi do Canal' }).click();
+  await expect(picker.locator('[aria-current]')).toHaveText(/Sushi do Canal/);
+  await picker.getByRole('button', { name: 'Fechar' }).click();
+  await expect(picker).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Sushi do Canal' })).toBeVisible();
+});
+
+test('the menu follows the chosen place or store, also after a reload', async ({ page, signIn }) => {
+  await signIn('admin');
+  const picker = page.locator('page-modal-stores');
+  const menu = page.getByRole('navigation', { name: 'Menu principal' });
+  await picker.getByRole('button', { name: 'Vila das Figueiras' }).click();
+  await expect(page).toHaveURL(/#\/place-home$/);
+  await expect(menu.getByRole('button', { name: 'Configurações do Local' })).toBeVisible();
+
+  await menu.getByRole('button', { name: 'Vila das Figueiras' }).click();
+  await picker.getByRole('button', { name: 'Limoeiro Café' }).click();
+  await expect(page).toHaveURL(/#\/home$/);
+  await expect(menu.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+  await expect(menu.getByRole('button', { name: 'Configurações do Local' })).toBeHidden();
+
+  await page.reload();
+  await expect(menu.getByRole('button', { name: 'Limoeiro Café' })).toBeVisible();
+});
