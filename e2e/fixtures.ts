@@ -13,6 +13,8 @@ interface Options {
   scenario: string;
   /** Console errors that a test provokes on purpose. */
   expectedErrors: RegExp[];
+  /** Whether the release notes, which open after a first sign-in, stay open. */
+  keepNews: boolean;
 }
 
 interface Fixtures extends Options {
@@ -23,6 +25,7 @@ interface Fixtures extends Options {
 export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
   scenario: ['default', { option: true }],
   expectedErrors: [[], { option: true }],
+  keepNews: [false, { option: true }],
 
   sandbox: [
     // eslint-disable-next-line no-empty-pattern
@@ -46,7 +49,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
 
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, sandbox, scenario, expectedErrors }, use) => {
+  page: async ({ page, sandbox, scenario, expectedErrors, keepNews }, use) => {
     await sandbox.control('reset', { scenario });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
@@ -62,6 +65,10 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
         return route.abort();
       },
     );
+    if (!keepNews) {
+      const news = page.locator('whats-new-page');
+      await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').click());
+    }
     await use(page);
     expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);
   },

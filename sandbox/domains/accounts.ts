@@ -118,6 +118,14 @@ export const accounts: Domain = {
     route('POST v1/public/errortrace', anyone, () => undefined),
   ],
 
+  events: {
+    /** `id`: an e-mail address. `register`: a customer signs up in the customers' app and is sent a link to confirm it. */
+    customer(world, id, event) {
+      if (event !== 'register') throw malformed(`Evento desconhecido: ${event}`);
+      world.use(Accounts).invite('activeAccount', 'Cliente', id);
+    },
+  },
+
   seed(world) {
     seedUsers(world);
   },

@@ -101,11 +101,11 @@ export class Accounts {
     this.users.get(member.userId).rolesVersion++;
   }
 
-  /** A new person, who still has to choose a password by the link sent. */
+  /** A new person, who still has to choose a password, or confirm the account, by the link sent. */
   invite(kind: LinkKind, name: string, email: string): User {
     const username = email.trim().toLowerCase();
     const user = this.users.add({ name, username, status: userStatus.DRAFT, ddiPhone: '55', rolesVersion: 0 });
-    this.sendLink(kind, user, 'Crie sua senha');
+    this.sendLink(kind, user, kind === 'activeAccount' ? 'Confirme sua conta' : 'Crie sua senha');
     return user;
   }
 

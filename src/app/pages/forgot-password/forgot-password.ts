@@ -1,5 +1,37 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
+import { form, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
+import { TranslatePipe } from '../../core/text/texts';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { TextField } from '../../shared/text-field/text-field';
 
-@Component({ selector: 'forgot-password-page', template: 'ForgotPassword' })
-export class ForgotPassword extends BasePage {}
+@Component({
+  selector: 'forgot-password-page',
+  templateUrl: './forgot-password.html',
+  styleUrl: '../../shared/account-card.css',
+  imports: [IonButton, IonContent, IonIcon, PageHeader, TextField, TranslatePipe],
+})
+export class ForgotPassword extends BasePage {
+  protected readonly forgotForm = signal({ email: '' });
+  protected readonly form = form(this.forgotForm, (path) => required(path.email, { message: 'LOGIN.EMAIL_MANDATORY' }));
+  protected readonly formSubmit = signal(false);
+  protected readonly emailSended = signal(false);
+
+  constructor() {
+    super();
+    addIcons({ checkmarkCircleOutline });
+  }
+
+  protected async forgotPassword(): Promise<void> {
+    this.formSubmit.set(true);
+    if (this.form().valid()) {
+      const { email } = this.forgotForm();
+      this.emailSended.set(await this.attempt(() => this.userService.sendForgotPasswordEmail(email), 'ForgotPassword'));
+    }
+  }
+}

@@ -1,5 +1,42 @@
-import { Component } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
+import { form, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
+import { NewPassword } from '../../shared/new-password/new-password';
+import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
+import { TextField } from '../../shared/text-field/text-field';
 
-@Component({ selector: 'modal-update-password-page', template: 'ModalUpdatePassword' })
-export class ModalUpdatePassword extends BasePage {}
+/** Hands back true once the password is changed. */
+@Component({
+  selector: 'modal-update-password-page',
+  templateUrl: './modal-update-password.html',
+  styleUrl: './modal-update-password.css',
+  imports: [IonButton, NewPassword, TextField],
+})
+export class ModalUpdatePassword extends BasePage {
+  /** Opened by its own route, it is told of nobody. */
+  readonly userId = input(this.userService.user()?.userId);
+  protected readonly passwords = signal({ currentPassword: '', ...new PasswordForm() });
+  protected readonly form = form(this.passwords, (path) => {
+    required(path.currentPassword, { message: 'Informe a sua senha atual' });
+    newPasswordRules(path);
+  });
+  protected readonly formSubmit = signal(false);
+
+  protected dismiss(): void {
+    void this.close();
+  }
+
+  protected async updatePassword(): Promise<void> {
+    this.formSubmit.set(true);
+    if (this.form().invalid()) {
+      return;
+    }
+    const userId = this.userId() as number;
+    const { currentPassword, newPassword } = this.passwords();
+    if (await this.attempt(() => this.userService.updatePassword(userId, currentPassword, newPassword), 'ModalUpdatePassword')) {
+      this.showToast('Senha alterada com sucesso!');
+      await this.close(true);
+    }
+  }
+}

@@ -9,6 +9,8 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
  * A text of a form: labelled, cut to its greatest length, masked while typing. Its error shows once `submitted` is
  * set; the text of the error is the validator's `message` (none: only the red frame).
  * @example <text-field label="E-mail" type="email" lowerCase [maxlength]="60" [field]="form.email" [submitted]="formSubmit()" />
+ *
+ * At every input and blur the toolkit makes the field's "ion-" classes anew from its "ng-" ones, so both are set.
  */
 @Component({
   selector: 'text-field',
@@ -29,6 +31,8 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
       [clearOnEdit]="false"
       [class.ion-invalid]="failed()"
       [class.ion-touched]="failed()"
+      [class.ng-invalid]="failed()"
+      [class.ng-touched]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
       (ionInput)="write($event)"

@@ -1,0 +1,81 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { FieldState, FieldTree } from '@angular/forms/signals';
+import { TextField } from '../text-field/text-field';
+
+/** A form under `newPasswordRules`; it may have more fields. */
+interface NewPasswordFields {
+  (): Pick<FieldState<unknown>, 'errors' | 'invalid'>;
+  readonly newPassword: FieldTree<string>;
+  readonly passwordConfirmation: FieldTree<string>;
+}
+
+const HINTS = [
+  { kinds: ['required', 'minLength'], text: 'Sua senha deve conter no mínimo 8 dígitos' },
+  { kinds: ['pattern'], text: 'Senha deve conter no mínimo uma letra e um número' },
+  { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterior' },
+];
+
+/**
+ * A new password and its confirmation, with what is still wrong with them once `submitted` is set.
+ * @example <new-password [form]="form" [submitted]="formSubmit()" (entered)="save()" />
+ */
+@Component({
+  selector: 'new-password',
+  template: `
+    <text-field
+      type="password"
+      autocomplete="new-password"
+      [label]="label()"
+      [maxlength]="20"
+      [field]="form().newPassword"
+      [submitted]="submitted()"
+    />
+    <text-field
+      type="password"
+      autocomplete="new-password"
+      [label]="confirmationLabel()"
+      [maxlength]="20"
+      [field]="form().passwordConfirmation"
+      [submitted]="submitted()"
+      [invalid]="form()().invalid()"
+      (entered)="entered.emit()"
+    />
+    @if (submitted() && hints().length) {
+      <div role="alert">
+        @for (hint of hints(); track hint) {
+          <p>{{ hint }}</p>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-s);
+    }
+    p {
+      margin: 0 0 var(--space-xs);
+      font-size: var(--font-s);
+      color: var(--red);
+    }
+  `,
+  imports: [TextField],
+})
+export class NewPassword {
+  readonly form = input.required<NewPasswordFields>();
+  readonly label = input('EMAIL_CONFIRMATION.PASSWORD');
+  readonly confirmationLabel = input('EMAIL_CONFIRMATION.CONF_PASSWORD');
+  readonly submitted = input(false);
+  /** Enter was pressed in the confirmation. */
+  readonly entered = output();
+
+  protected readonly hints = computed(() => {
+    const form = this.form();
+    const failures = [form, form.newPassword, form.passwordConfirmation].flatMap((field) =>
+      field()
+        .errors()
+        .map(({ kind }) => kind),
+    );
+    return HINTS.filter(({ kinds }) => kinds.some((kind) => failures.includes(kind))).map(({ text }) => text);
+  });
+}
