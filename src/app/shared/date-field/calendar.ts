@@ -1,0 +1,50 @@
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { toDay } from '../../core/local-date';
+import { Navigator } from '../../core/navigation/navigator';
+
+/** What a date field opens: hands back the chosen day, "YYYY-MM-DD", or nothing. */
+@Component({
+  selector: 'date-calendar',
+  template: `
+    <ion-datetime #calendar presentation="date" locale="pt-BR" size="cover" [value]="start()" [min]="min()" [max]="max">
+      <ion-buttons slot="buttons">
+        <ion-button type="button" (click)="close()">Cancelar</ion-button>
+        <ion-button type="button" color="primary" (click)="choose(calendar)">OK</ion-button>
+      </ion-buttons>
+    </ion-datetime>
+  `,
+  styles: `
+    ion-datetime {
+      --background: var(--surface);
+      --wheel-fade-background-rgb: 255, 255, 255;
+    }
+  `,
+  imports: [IonButton, IonButtons, IonDatetime],
+})
+export class Calendar {
+  private readonly navigator = inject(Navigator);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  readonly day = input<string>();
+  readonly min = input<string>();
+  /** Without one the list of years ends with this year. */
+  protected readonly max = `${new Date().getFullYear() + 10}-12-31`;
+
+  /** Today, or the first day there is, when none was chosen yet. */
+  protected readonly start = computed(() => {
+    const today = toDay(new Date()) as string;
+    const min = this.min() ?? today;
+    return this.day() ?? (min > today ? min : today);
+  });
+
+  protected async choose(calendar: IonDatetime): Promise<void> {
+    await calendar.confirm();
+    this.close(String(calendar.value).slice(0, 'YYYY-MM-DD'.length));
+  }
+
+  protected close(day?: string): void {
+    void this.navigator.close(this.host.nativeElement, day);
+  }
+}

@@ -1,0 +1,60 @@
+import { Component, computed } from '@angular/core';
+import type { InputCustomEvent } from '@ionic/angular';
+import { IonInput } from '@ionic/angular/ion-input';
+import { formatMoney } from '../../core/text/plain';
+import { TranslatePipe } from '../../core/text/texts';
+import { FormField, replaceTyped } from '../text-field/form-field';
+import { findMoneyCaret, readPasted, readTyped } from './typed-money';
+
+/**
+ * An amount in reais, typed from the cents up: 1, 9, 9, 0 is R$ 19,90. Its field holds a number, or null when empty.
+ * @example <money-field label="Preço" [field]="form.price" [submitted]="formSubmit()" />
+ */
+@Component({
+  selector: 'money-field',
+  template: `
+    <ion-input
+      fill="outline"
+      labelPlacement="floating"
+      inputmode="numeric"
+      autocomplete="off"
+      [label]="label() | translate"
+      [placeholder]="placeholder()"
+      [required]="state().required()"
+      [disabled]="state().disabled()"
+      [value]="text()"
+      [class.ion-invalid]="failed()"
+      [class.ion-touched]="failed()"
+      [errorText]="error()"
+      [helperText]="hint()"
+      (ionInput)="write($event)"
+      (ionBlur)="state().markAsTouched()"
+      (paste)="paste($event)"
+    />
+  `,
+  styleUrl: '../text-field/form-field.css',
+  imports: [IonInput, TranslatePipe],
+})
+export class MoneyField extends FormField<number | null> {
+  protected readonly text = computed(() => {
+    const amount = this.state().value();
+    return amount === null ? '' : formatMoney(amount);
+  });
+
+  protected async write({ target, detail }: InputCustomEvent): Promise<void> {
+    const typed = detail.value ?? '';
+    const deleting = (detail.event as InputEvent | undefined)?.inputType?.startsWith('delete') ?? false;
+    this.state().value.set(readTyped(typed, this.state().value(), deleting));
+    const text = this.text();
+    await replaceTyped(target, text, (caret) => findMoneyCaret(text, typed.slice(caret)));
+  }
+
+  /** Takes the place of what was there. */
+  protected paste(event: ClipboardEvent): void {
+    event.preventDefault();
+    const amount = readPasted(event.clipboardData?.getData('text') ?? '');
+    if (amount !== null) {
+      this.state().value.set(amount);
+    }
+  }
+}
