@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Notices } from '../notices/notices';
+import { ActionSheets } from '../notices/action-sheets';
 import { Environment } from '../settings';
 import { Device } from './device';
 import { NativePlugins } from './native-plugins';
@@ -11,7 +11,7 @@ export class RouteGuide {
   private readonly device = inject(Device);
   private readonly plugins = inject(NativePlugins);
   private readonly outside = inject(Outside);
-  private readonly notices = inject(Notices);
+  private readonly sheets = inject(ActionSheets);
 
   /** Browsers show the position; the native shell offers the device's navigation apps, anew each time. */
   async guideTo(lat: number, lon: number): Promise<void> {
@@ -33,8 +33,10 @@ export class RouteGuide {
       return;
     }
     let chosen: string | undefined;
-    const choices = apps.map(({ name, url }) => ({ text: name, handler: () => void (chosen = url) }));
-    await this.notices.openAlert('Navegar com:', undefined, [...choices, { text: 'Cancelar', role: 'cancel' }]);
+    await this.sheets.open(
+      'Navegar com:',
+      apps.map(({ name, url }) => ({ text: name, run: () => (chosen = url) })),
+    );
     if (chosen) {
       await this.outside.openApp(chosen);
     }

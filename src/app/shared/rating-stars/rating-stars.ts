@@ -29,9 +29,7 @@ import { buildStarByRating } from '../../core/text/stars';
 export class RatingStars {
   readonly rating = input<number>();
   protected readonly stars = computed(() => buildStarByRating(this.rating()));
-  protected readonly label = computed(() =>
-    this.rating() ? `${String(this.rating()).replace('.', ',')} de 5 estrelas` : 'Não avaliado',
-  );
+  protected readonly label = computed(() => `${String(this.rating() || 0).replace('.', ',')} de 5 estrelas`);
 
   constructor() {
     addIcons({ star, starHalf, starOutline });
