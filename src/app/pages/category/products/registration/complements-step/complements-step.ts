@@ -1,0 +1,148 @@
+import { Component, effect, inject, input, untracked } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { add, copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
+import { BasePage } from '../../../../../core/base-page';
+import { latest } from '../../../../../core/latest';
+import { PopoverOption } from '../../../../../core/model/popover-option';
+import { ScreenWidth } from '../../../../../core/screen-width';
+import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
+import { Complement } from '../../../../../services/menu/complement';
+import { ProductService } from '../../../../../services/menu/product.service';
+import { EmptyState } from '../../../../../shared/empty-state/empty-state';
+import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { Reorder } from '../../../../../shared/reorder/reorder';
+import { ReorderButtons } from '../../../../../shared/reorder/reorder-buttons';
+import { ReorderHint } from '../../../../../shared/reorder/reorder-hint';
+import { ReorderHandle, ReorderList } from '../../../../../shared/reorder/reorder-list';
+import { Tooltip } from '../../../../../shared/tooltip/tooltip';
+
+enum ComplementAction {
+  DUPLICATE = 1,
+  DELETE,
+}
+
+/**
+ * The complement groups of a product. Every change is stored at once. The groups are read when the step first becomes
+ * active. It brings its own content and, on phones, the footer that ends reordering; the button that starts it there
+ * belongs to the page's header.
+ * @example
+ * <page-header …>@if (…) { <reorder-buttons place="header" [reorder]="complements.reorder" /> }</page-header>
+ * <product-complements-step #complements [productId]="product().id" [active]="segment() === 'complements'" />
+ */
+@Component({
+  selector: 'product-complements-step',
+  templateUrl: './complements-step.html',
+  styleUrl: './complements-step.css',
+  imports: [
+    EmptyState, FloatingAdd, IonButton, IonContent, IonIcon, IonRefresher, IonRefresherContent, MarkupPipe, ReorderButtons,
+    ReorderHandle, ReorderHint, ReorderList, Tooltip, TranslatePipe,
+  ],
+})
+export class ProductComplementsStep extends BasePage {
+  private readonly productService = inject(ProductService);
+  /** Absent until the product is stored. */
+  readonly productId = input<number>();
+  /** It is the step on screen. */
+  readonly active = input.required<boolean>();
+
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly complements = latest(
+    (productId: number) => this.productService.loadComplements(productId),
+    (error) => this.treatError(error, 'ProductRegistration'),
+  );
+  readonly reorder = new Reorder(this.complements.value, (complements) => this.saveReorder(complements));
+
+  constructor() {
+    super();
+    addIcons({ add, copyOutline, ellipsisVertical, optionsOutline, trashOutline });
+    effect(() => {
+      if (this.active() && this.productId()) {
+        untracked(() => this.complements.value() ?? void this.loadComplements());
+      }
+    });
+  }
+
+  /** A pull shows its own progress. */
+  protected async loadComplements(pull?: RefresherCustomEvent): Promise<void> {
+    const id = this.productId();
+    if (id) {
+      await this.busy.run(() => this.complements.load(id), { silent: !!pull });
+    }
+    await pull?.target.complete();
+  }
+
+  protected async showModalComplement(complement?: Complement): Promise<void> {
+    if (!this.reorder.isFinished()) {
+      return;
+    }
+    const params = { productId: this.productId(), complement };
+    if (await this.navigator.openModal<boolean>('ModalAddComplement', params, { backdropDismiss: false })) {
+      this.bus.publish('products:reload');
+      await this.loadComplements();
+    }
+  }
+
+  protected async duplicateComplement(complement: Complement, event?: Event): Promise<void> {
+    event?.stopPropagation();
+    const duplicated = await this.confirm({
+      title: 'GENERAL.DUPLICATE',
+      message: 'COMPLEMENT.CONFIRM_DUPLICATE',
+      params: { value: complement.name },
+      accept: 'GENERAL.DUPLICATE',
+      action: () => this.productService.duplicateComplement(complement),
+    });
+    if (duplicated) {
+      this.showToast('GENERAL.SAVED_SUCCESS');
+      await this.loadComplements();
+    }
+  }
+
+  protected async removeComplement({ id, name }: Complement, event?: Event): Promise<void> {
+    event?.stopPropagation();
+    const removed = await this.confirm({
+      title: 'GENERAL.DELETE',
+      message: 'COMPLEMENT.CONFIRM_DELETE',
+      params: { value: name },
+      accept: 'GENERAL.DELETE',
+      danger: true,
+      action: () => this.productService.deleteComplement(id as number),
+    });
+    if (removed) {
+      this.bus.publish('products:reload');
+      this.showToast('GENERAL.DELETED_SUCCESS');
+      await this.loadComplements();
+    }
+  }
+
+  protected async showOptionsMobile(complement: Complement, event: Event): Promise<void> {
+    const actionOptions = [
+      new PopoverOption(ComplementAction.DUPLICATE, 'GENERAL.DUPLICATE'),
+      new PopoverOption(ComplementAction.DELETE, 'GENERAL.DELETE'),
+    ];
+    const chosen = await this.navigator.openPopover<PopoverOption<ComplementAction>>('Popover', event, { actionOptions });
+    if (chosen?.id === ComplementAction.DUPLICATE) {
+      await this.duplicateComplement(complement);
+    } else if (chosen) {
+      await this.removeComplement(complement);
+    }
+  }
+
+  protected whatIsThat(): void {
+    void this.navigator.openModal('ModalHelpComplement', undefined, { backdropDismiss: false });
+  }
+
+  private async saveReorder(complements: readonly Complement[]): Promise<boolean> {
+    const stored = await this.attempt(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration');
+    if (stored) {
+      this.showToast('GENERAL.SAVED_SUCCESS');
+      void this.loadComplements();
+    }
+    return stored;
+  }
+}
