@@ -56,6 +56,7 @@ export class Notices {
       message: this.texts.toHtml(message, params),
       duration,
       position,
+      positionAnchor: position === 'bottom' ? findFooter() : undefined,
       buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
     });
     await toast.present();
@@ -111,4 +112,9 @@ export class Notices {
     await element.present();
     await element.onDidDismiss();
   }
+}
+
+/** The footer on screen, if any: a toast stands above its buttons. */
+function findFooter(): HTMLElement | undefined {
+  return [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.checkVisibility?.()).at(-1);
 }
