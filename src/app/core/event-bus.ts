@@ -15,6 +15,10 @@ export interface Topics {
   'user:showModalStores': void;
   changeMenuPage: PageName;
   'reservation:goTo': MenuPageRequest;
+  /** What the tables with pending payments are narrowed to. */
+  'tables-filters:update': { onlyPending: boolean };
+  /** A product was changed in the editor. */
+  'products:reload': void;
   'app:checkVersionNews': void;
   'app:showModalMaintenance': void;
   'app:openMenuPage': MenuPageRequest & { isSubmenu?: boolean };

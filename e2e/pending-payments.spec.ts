@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+/** She owes two orders at table 6. */
+const ELISA = 80_005;
+
+async function openPendingPayments(page: Page, signIn: (user: string) => Promise<void>): Promise<void> {
+  await signIn('atendente');
+  // the release notes come a second after the sign-in, over whatever is open by then; the next click closes them
+  await page.waitForFunction(() => document.querySelector('whats-new-page'));
+  await page.getByRole('button', { name: 'Pedidos' }).click();
+  await page.getByRole('button', { name: 'Pagamentos pendentes' }).click();
+  await expect(page.getByText('SETOR SALÃO')).toBeVisible();
+}
+
+const table = (page: Page, name: string) => page.getByRole('article', { name: `Mesa ${name}`, exact: true });
+const customer = (page: Page, name: string) => page.getByRole('button', { name });
+const order = (page: Page) => page.getByRole('article', { name: 'Pedido #' });
+const dialog = (page: Page) => page.locator('page-modal-customer-orders');
+
+async function openTableBill(page: Page, name: string): Promise<void> {
+  await table(page, name).getByRole('button').click();
+  await page.locator('page-popover-orders-table').getByRole('button').click();
+}
+
+async function openCustomerBill(page: Page, name: string): Promise<void> {
+  await page.getByText('Controle por Cliente').click();
+  await customer(page, name).click();
+}
+
+const readAmount = (text: string): number => Number(/R\$ ([\d.,]+)/.exec(text)?.[1].replace('.', '').replace(',', '.'));
+
+async function expectTotalOfOrders(page: Page, count: number): Promise<void> {
+  await expect(order(page)).toHaveCount(count);
+  const subtotals = (await order(page).allInnerTexts()).map(readAmount);
+  const total = readAmount(
+    await dialog(page)
+      .getByText(/^TOTAL/)
+      .innerText(),
+  );
+  expect(total).toBeCloseTo(subtotals.reduce((sum, amount) => sum + amount, 0));
+}
+
+test("settles a table's bill with what was ordered a moment ago", async ({ page, sandbox, signIn }) => {
+  await openPendingPayments(page, signIn);
+  const tableId = 7006;
+  await sandbox.control('advance', { entity: 'order', event: 'arrive', tableId, customerId: ELISA });
+  await openTableBill(page, '6');
+  await expectTotalOfOrders(page, 3);
+
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page.getByText('Selecione um método de pagamento')).toBeVisible();
+  await page.getByRole('button', { name: 'Dinheiro' }).click();
+  await page.getByRole('textbox', { name: 'CPF/CNPJ na nota' }).fill('12345678909');
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
+  await expect(table(page, '6')).toContainText('Livre / pago');
+  await table(page, '6').getByRole('button').click();
+  await expect(page.getByText('Nenhum pagamento pendente para esta mesa')).toBeVisible();
+});
+
+test("settles a customer's bill", async ({ page, signIn }) => {
+  await openPendingPayments(page, signIn);
+  await openCustomerBill(page, 'Hugo Duarte');
+  await expectTotalOfOrders(page, 1);
+  await page.getByRole('button', { name: 'Pix no local' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
+  await expect(customer(page, 'Hugo Duarte')).toBeHidden();
+  await expect(customer(page, 'João Castilho')).toBeVisible();
+});
+
+test('an order delivered and paid from its detail leaves the bill', async ({ page, sandbox, signIn }) => {
+  for (const status of ['IN_PRODUCTION', 'FINISHED']) {
+    await sandbox.control('advance', { entity: 'order', event: 'arrive', tableId: 7002, customerId: ELISA, status });
+  }
+  await openPendingPayments(page, signIn);
+  await openTableBill(page, '2');
+  await order(page).filter({ hasText: 'Pedido finalizado' }).getByRole('button', { name: 'ver detalhes' }).click();
+  await page.getByRole('button', { name: 'Confirmar entrega' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page.getByText('Entrega confirmada com sucesso')).toBeVisible();
+  await expectTotalOfOrders(page, 1);
+  await expect(order(page)).toContainText('Pedido em produção');
+});
+
+test.describe('a payment that fails', () => {
+  test.use({ expectedErrors: [/status of (412|500)/] });
+
+  test('changes nothing and can be tried again', async ({ page, sandbox, signIn }) => {
+    await openPendingPayments(page, signIn);
+    await openTableBill(page, '6');
+    await page.getByRole('button', { name: 'Dinheiro' }).click();
+    await sandbox.control('fault', { path: 'v1/protected/payment/manual', status: 500 });
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expectTotalOfOrders(page, 2);
+    await expect(page.getByRole('button', { name: 'Dinheiro' })).toHaveAttribute('aria-pressed', 'true');
+    await expect(table(page, '6')).toContainText('pendentes');
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
+  });
+
+  test('because of an order cancelled meanwhile drops that order', async ({ page, sandbox, signIn }) => {
+    const { orderIds } = await sandbox.control<{ orderIds: number[] }>('advance', {
+      entity: 'order',
+      event: 'arrive',
+      how: 'FOR_HERE',
+      customerId: ELISA,
+    });
+    await openPendingPayments(page, signIn);
+    await openCustomerBill(page, 'Elisa Andrade');
+    await expectTotalOfOrders(page, 3);
+    await sandbox.control('advance', { entity: 'order', id: String(orderIds[0]), event: 'cancel' });
+    await page.getByRole('button', { name: 'Cartão de débito' }).click();
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expectTotalOfOrders(page, 2);
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
+  });
+});
+
+test('finds a customer, and the tables that owe', async ({ page, signIn }) => {
+  await openPendingPayments(page, signIn);
+  await page.getByRole('button', { name: 'Filtros' }).click();
+  await page.getByRole('checkbox', { name: 'Somente pendentes' }).click();
+  await expect(table(page, '5')).toBeHidden();
+  await expect(table(page, '6')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Filtros ?1$/ })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await page.getByText('Controle por Cliente').click();
+  await expect(page.getByRole('button', { name: 'Filtros' })).toBeHidden();
+  await page.getByRole('searchbox').fill('JOAO');
+  await expect(customer(page, 'Hugo Duarte')).toBeHidden();
+  await expect(customer(page, 'João Castilho')).toBeVisible();
+  await page.getByRole('searchbox').fill('ninguém');
+  await expect(page.getByText('Nenhum pagamento pendente encontrado')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(customer(page, 'Hugo Duarte')).toBeVisible();
+});
+
+test.describe('offline', () => {
+  test.use({ expectedErrors: [/INTERNET_DISCONNECTED/] });
+
+  test('tells of the lost connection, and catches up once it is back', async ({ page, context, sandbox, signIn }) => {
+    await openPendingPayments(page, signIn);
+    await context.setOffline(true);
+    await expect(page.getByText('Sem conexão com a internet')).toBeVisible();
+    await sandbox.control('advance', { entity: 'order', event: 'arrive', tableId: 7008 });
+    await context.setOffline(false);
+    await expect(page.getByText('Conexão ativa!')).toBeVisible();
+    await expect(table(page, '8')).toContainText('1 pendentes');
+    await expect(page.getByText('Conexão ativa!')).toBeHidden();
+  });
+});

@@ -1,0 +1,130 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../core/base-page';
+import { ApiError } from '../../../core/rest/api-error';
+import { MaskType, unmask } from '../../../core/text/masks';
+import { formatMoney } from '../../../core/text/plain';
+import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
+import { Order } from '../../../services/order/order';
+import '../../../services/order/order-topics';
+import { PaymentMethod } from '../../../services/order/payment-method';
+import { StoreTable } from '../../../services/store/store-table';
+import { CustomerPendingPayment, ManualPayment, TablePendingPayment } from '../../../services/table/table-payment';
+import { TableService } from '../../../services/table/table.service';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { TextField } from '../../../shared/text-field/text-field';
+import { sumOrders } from '../pending-payments';
+
+const CONTEXT = 'ModalCustomerOrders';
+
+/** Settles a customer's bill at the store: everything, or what was ordered at one table. Hands back `paid`. */
+@Component({
+  selector: 'page-modal-customer-orders',
+  templateUrl: './modal-customer-orders.html',
+  styleUrl: './modal-customer-orders.css',
+  imports: [IonButton, IonContent, MarkupPipe, PageHeader, TextField, TranslatePipe],
+})
+export class ModalCustomerOrders extends BasePage implements OnInit {
+  private readonly tableService = inject(TableService);
+  readonly orderCustomer = input<Partial<CustomerPendingPayment & TablePendingPayment>>();
+  readonly table = input<StoreTable>();
+
+  private readonly ordersRead = signal<readonly Order[] | undefined>(undefined);
+  protected readonly orders = computed(() => this.ordersRead() ?? this.orderCustomer()?.orders);
+  /** Of the orders in the list, as they are what gets paid: the table's own sum may be a minute old. */
+  protected readonly total = computed(() => {
+    const orders = this.orders();
+    return orders ? sumOrders(orders) : this.orderCustomer()?.totalPayment;
+  });
+
+  protected readonly paymentMethods = [
+    PaymentMethod.LOCAL_CREDIT_CARD,
+    PaymentMethod.LOCAL_DEBIT_CARD,
+    PaymentMethod.LOCAL_MONEY,
+    PaymentMethod.LOCAL_PIX,
+    PaymentMethod.LOCAL_MEAL_TICKET,
+  ];
+  protected readonly methodSelected = signal<PaymentMethod | undefined>(undefined);
+  protected readonly customerDocument = form(signal(''));
+  protected readonly documentMask = { type: MaskType.CPF_CNPJ };
+  protected readonly money = formatMoney;
+
+  constructor() {
+    super();
+    // the order in the detail dialog was cancelled, or paid on delivery
+    this.bus.on('orders:cancel', () => void this.readOrders(), this.destroyRef);
+    this.bus.on('orders:refreshOrders', () => void this.readOrders(), this.destroyRef);
+  }
+
+  ngOnInit(): void {
+    if (this.table()) {
+      void this.readOrders();
+    }
+  }
+
+  private readOrders(): Promise<boolean> {
+    return this.attempt(async () => {
+      const orders = await this.getOrders();
+      this.ordersRead.set(orders.filter((order) => !order.isCancelled()));
+    }, CONTEXT);
+  }
+
+  private async getOrders(): Promise<readonly Order[]> {
+    const storeId = this.userService.estabSelected()?.id as number;
+    const customerId = this.orderCustomer()?.customerId as number;
+    const tableId = this.table()?.id;
+    if (tableId !== undefined) {
+      return this.tableService.getCustomerOrdersPendingPayment(storeId, customerId, tableId);
+    }
+    const customers = await this.tableService.getCustomerOrdersPaymentPending(storeId);
+    return customers.find((customer) => customer.customerId === customerId)?.orders ?? [];
+  }
+
+  protected async showDetails(order: Order): Promise<void> {
+    await this.navigator.openModal('ModalOrderDetail', { order });
+  }
+
+  protected async confirmPayment(): Promise<void> {
+    const method = this.methodSelected();
+    const orders = this.orders();
+    if (!method) {
+      this.showToast('Selecione um método de pagamento');
+    } else if (!orders?.length) {
+      this.showToast('Nenhum pedido pendente encontrado');
+    } else {
+      const payment = this.buildPayment(method, orders);
+      if (payment) {
+        await this.pay(payment);
+      } else {
+        this.showToast('Falha ao confirmar o pagamento');
+      }
+    }
+  }
+
+  private buildPayment({ code }: PaymentMethod, orders: readonly Order[]): ManualPayment | undefined {
+    const establishmentId = this.userService.estabSelected()?.id;
+    const employeeId = this.userService.user()?.userId;
+    const ordersId = orders.flatMap(({ id }) => id ?? []);
+    if (establishmentId === undefined || employeeId === undefined) {
+      return undefined;
+    }
+    return { establishmentId, paymentMethod: code, ordersId, userDocument: unmask(this.customerDocument().value()), employeeId };
+  }
+
+  private async pay(payment: ManualPayment): Promise<void> {
+    try {
+      await this.busy.run(() => this.tableService.confirmPayment(payment));
+    } catch (error) {
+      this.treatError(error, CONTEXT);
+      if (error instanceof ApiError && error.status >= 400 && error.status < 500 && error.status !== 401) {
+        // refused: some of it was paid or cancelled elsewhere
+        this.bus.publish('orders:refreshOrders');
+      }
+      return;
+    }
+    await this.close({ paid: true });
+    this.showToast('Pagamento realizado com sucesso');
+  }
+}
