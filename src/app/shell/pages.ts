@@ -15,7 +15,7 @@ const entries: Record<PageName, PageEntry> = {
   // Shared dialogs
   ModalCountries: { access: 'everyone', load: () => import('../pages/modal-countries/modal-countries').then((m) => m.ModalCountries) },
   ModalTranslation: { access: FRONT_OF_HOUSE, load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation) },
-  ModalBusinessHours: {},
+  ModalBusinessHours: { load: () => import('../shared/business-hour/modal-business-hours').then((m) => m.ModalBusinessHours) },
   PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },
   Popover: { access: 'everyone', load: () => import('../shared/popover/popover').then((m) => m.Popover) },
   // Sign-in and account access

@@ -1,0 +1,61 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { apply, form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { BasePage } from '../../core/base-page';
+import { TranslatePipe } from '../../core/text/texts';
+import { BusinessHour, newSchedule } from '../../services/business-hour/business-hour';
+import { HintBox } from '../hint-box/hint-box';
+import { PageHeader } from '../page-header/page-header';
+import { ScheduleFields } from './schedule-fields';
+import { scheduleRules } from './schedule-rules';
+
+/**
+ * The same hours for several days at once; hands back the chosen days, or nothing. They replace the whole week.
+ * @example
+ * const days = await this.navigator.openModal<BusinessHour[]>('ModalBusinessHours', {}, { backdropDismiss: false });
+ * if (days) this.hours().buildBusinessHour(days);
+ */
+@Component({
+  selector: 'modal-business-hours',
+  templateUrl: './modal-business-hours.html',
+  styleUrl: './modal-business-hours.css',
+  imports: [HintBox, IonButton, IonContent, IonFooter, PageHeader, ScheduleFields, TranslatePipe],
+})
+export class ModalBusinessHours extends BasePage {
+  /** The tip at the top. */
+  readonly hint = input<string>();
+  /** The heading above the times. */
+  readonly titleHours = input<string>();
+  protected readonly days = [1, 2, 3, 4, 5, 6, 7];
+  protected readonly selected = signal<readonly number[]>([]);
+  protected readonly hours = signal({ schedules: [newSchedule()] });
+  protected readonly form = form(this.hours, (hours) => apply(hours.schedules, scheduleRules));
+  protected readonly formSubmit = signal(false);
+  protected readonly heading = computed(() => this.titleHours() || 'BUSINESS_HOUR.SCHEDULE');
+
+  protected toggle(day: number): void {
+    this.selected.update((days) => (days.includes(day) ? days.filter((other) => other !== day) : [...days, day]));
+  }
+
+  protected configBusinessHours(): void {
+    this.formSubmit.set(true);
+    if (!this.form().valid()) {
+      return;
+    }
+    const { schedules } = this.hours();
+    const result = this.days
+      .filter((day) => this.selected().includes(day))
+      .map((idDayOfWeek) => new BusinessHour({ idDayOfWeek, selected: true, schedules: schedules.map((span) => ({ ...span })) }));
+    if (result.length === 0) {
+      this.showToast('BUSINESS_HOUR.SELECT_AT_LEAST_ONE_DAY');
+      return;
+    }
+    void this.close(result);
+  }
+
+  protected dismiss(): void {
+    void this.close();
+  }
+}
