@@ -117,11 +117,9 @@ export class RootScreen {
 
   private async setupInitialPage(): Promise<void> {
     if (isCurrentRedirectPageDeeplink(DEEP_LINKS) && (await this.navigator.openRoute())) {
-      const page = this.navigator.activePage();
-      if (page) {
-        this.menu.mark(page);
-      }
-    } else if (this.users.user()) {
+      return;
+    }
+    if (this.users.user()) {
       await this.prepareHome();
     } else {
       await this.navigator.setRoot('Login');

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, reflectComponentType, signal, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
+import { EventBus } from '../event-bus';
 import { hasAuthority } from '../model/authority';
 import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
@@ -18,6 +19,12 @@ export interface DialogOptions {
   cssClass?: string;
   /** The toolkit's look: popovers have an arrow in that of iOS only. */
   mode?: 'ios' | 'md';
+}
+
+/** A page may also look at what it is opened with. */
+interface PageClass extends Type<unknown> {
+  /** Whether it can do anything with these parameters; if not, it stays closed without a word. */
+  accepts?(params: PageParams): boolean;
 }
 
 interface OpenPage {
@@ -44,6 +51,7 @@ export interface PageStack {
 export class Navigator {
   private readonly table = inject(PAGE_TABLE);
   private readonly users = inject(UserService);
+  private readonly bus = inject(EventBus);
   private readonly notices = inject(Notices);
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
@@ -78,12 +86,16 @@ export class Navigator {
   /** Opens the page of a hash as root, keeping the address as it is (its query is the page's own). */
   async openRoute(hash = location.hash): Promise<boolean> {
     const route = findRoute(this.table, hash);
-    return !!route && this.replaceRoot(route.name, route.params, hash);
+    const opened = !!route && (await this.replaceRoot(route.name, route.params, hash));
+    if (opened) {
+      this.bus.publish('changeMenuPage', route.name);
+    }
+    return opened;
   }
 
   private async replaceRoot(name: PageName, params: PageParams | undefined, hash: string): Promise<boolean> {
     const request = ++this.requests;
-    const page = await this.admit(name);
+    const page = await this.admit(name, params);
     if (!page || request !== this.requests) {
       return false;
     }
@@ -94,7 +106,7 @@ export class Navigator {
 
   async push(name: PageName, params?: PageParams): Promise<boolean> {
     const request = ++this.requests;
-    const page = await this.admit(name);
+    const page = await this.admit(name, params);
     if (!page || request !== this.requests) {
       return false;
     }
@@ -128,7 +140,7 @@ export class Navigator {
 
   /** Yields what the dialog hands back; nothing when it was closed without a result or not admitted. */
   async openModal<Result = void>(name: PageName, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
-    const component = await this.admit(name);
+    const component = await this.admit(name, params);
     if (!component) {
       return undefined;
     }
@@ -139,7 +151,7 @@ export class Navigator {
   /** Opened at the tapped control; the tap goes no further. */
   async openPopover<Result = void>(name: PageName, event: Event | undefined, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
     event?.stopPropagation();
-    const component = await this.admit(name);
+    const component = await this.admit(name, params);
     if (!component) {
       return undefined;
     }
@@ -197,7 +209,7 @@ export class Navigator {
   }
 
   /** The page's code, when the signed-in user may enter it. */
-  private async admit(name: PageName): Promise<Type<unknown> | undefined> {
+  private async admit(name: PageName, params: PageParams = {}): Promise<Type<unknown> | undefined> {
     const entry = this.table[name];
     if (entry.access !== 'everyone') {
       const user = await this.users.loadUser();
@@ -214,7 +226,8 @@ export class Navigator {
       }
     }
     try {
-      return await entry.load?.();
+      const page: PageClass | undefined = await entry.load?.();
+      return page?.accepts?.(params) === false ? undefined : page;
     } catch {
       this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
       return undefined;
