@@ -66,8 +66,9 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
       },
     );
     if (!keepNews) {
+      // they may open below a menu or question that the test opened meanwhile
       const news = page.locator('whats-new-page');
-      await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').click());
+      await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').dispatchEvent('click'));
     }
     await use(page);
     expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);

@@ -115,6 +115,8 @@ export class EmailConfirmation extends BasePage {
     if (this.form().invalid()) {
       return;
     }
+    // a link works once: checked after the saving it would seem invalid
+    clearTimeout(this.entryCheck);
     const { newPassword } = this.passwordForm();
     try {
       await this.busy.run(() =>
