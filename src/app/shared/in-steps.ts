@@ -6,7 +6,7 @@ import { computed, Signal, signal } from '@angular/core';
  * readonly shown = inSteps(this.orders);
  * // @for (order of shown.items(); track order.id) { … @if ($last && shown.hasMore()) { <span class="more" (inView)="shown.more()"></span> } }
  */
-export function inSteps<T>(list: Signal<readonly T[] | undefined>, step = 12) {
+export function inSteps<T>(list: Signal<readonly T[] | undefined>, step = 8) {
   const limit = signal(step);
   return {
     items: computed(() => list()?.slice(0, limit()) ?? []),

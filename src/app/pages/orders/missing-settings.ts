@@ -4,16 +4,17 @@ import { html, Markup } from '../../core/text/markup';
 /** What a store has to set before it can take orders; nothing when it can. The segment is that of the order settings. */
 export function findMissingSettings(store: Establishment): { message: Markup; segment?: 'payment' } | undefined {
   const noPayment = !store.allowOnlinePayment && !store.allowPayLater;
-  if (store.isOnlyMenu()) {
-    const payment = noPayment ? html`, <b>além das formas de pagamento</b>` : '';
-    return {
-      message: html`Para utilizar o gestor de pedidos, você precisa primeiro definir os tipos de pedidos de recebe${payment}. Deseja fazer isso agora?`,
-    };
+  if (!store.isOnlyMenu() && !noPayment) {
+    return undefined;
   }
-  return noPayment
-    ? {
-        message: html`Para utilizar o gestor de pedidos, você precisa primeiro definir as formas de pagamento. Deseja fazer isso agora?`,
-        segment: 'payment',
-      }
-    : undefined;
+  const needs = 'Para utilizar o gestor de pedidos, você precisa primeiro definir';
+  // prettier-ignore
+  const missing = !store.isOnlyMenu()
+    ? html`as formas de pagamento`
+    : noPayment
+      ? html`os tipos de pedidos de recebe, <b>além das formas de pagamento</b>`
+      : html`os tipos de pedidos de recebe`;
+  // prettier-ignore
+  const message = html`${needs} ${missing}. Deseja fazer isso agora?`;
+  return { message, segment: store.isOnlyMenu() ? undefined : 'payment' };
 }

@@ -41,7 +41,9 @@ export abstract class OrderActions extends BasePage {
   }
 
   protected startOrder(order: Order): Promise<void> {
-    return this.change(order, 'START', 'Pedido movido para Produção', () => this.orderService.startOrder(order.id as number, order.isGroup()));
+    return this.change(order, 'START', 'Pedido movido para Produção', () =>
+      this.orderService.startOrder(order.id as number, order.isGroup()),
+    );
   }
 
   protected async finishOrder(order: Order): Promise<void> {
@@ -50,7 +52,9 @@ export abstract class OrderActions extends BasePage {
         'Existem lojas que estão com pedidos na fila. Para poder confirmar que o pedido está pronto, todos os pedidos precisam estar em Produção.';
       return this.showOKAlert('Pedidos na fila', message);
     }
-    return this.change(order, 'FINISHED', 'Pedido pronto para entrega!', () => this.orderService.finishOrder(order.id as number, order.isGroup()));
+    return this.change(order, 'FINISHED', 'Pedido pronto para entrega!', () =>
+      this.orderService.finishOrder(order.id as number, order.isGroup()),
+    );
   }
 
   protected async showAlertConfirmDelivered(order: Order): Promise<void> {
@@ -91,11 +95,27 @@ export abstract class OrderActions extends BasePage {
 
   private async finishWithLastItem(order: Order, part: Order): Promise<void> {
     const question = new Markup(this.texts.toHtml('ORDERS.CONFIRM_FINISH_ORDER', { number: part.orderNumber }));
-    const items = (part.orderItems ?? []).reduce((list, item) => html`${list}<li>${item.quantity}x ${item.productName}</li>`, html``);
-    const pickup = part.pickupOption ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>` : '';
+    const items = (part.orderItems ?? []).reduce(
+      (list, item) => html`
+        ${list}
+        <li>${item.quantity}x ${item.productName}</li>
+      `,
+      html``,
+    );
+    const pickup = part.pickupOption
+      ? html`
+          <b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>
+        `
+      : '';
     const finished = await this.confirm({
       title: 'ORDERS.FINISH_ORDER',
-      message: html`${question}<ul>${items}</ul>${pickup}`,
+      message: html`
+        ${question}
+        <ul>
+          ${items}
+        </ul>
+        ${pickup}
+      `,
       accept: 'ORDERS.FINISH',
       action: () => this.send(() => this.orderService.finishOrder(order.id as number, order.isGroup())),
     });
@@ -138,7 +158,9 @@ export abstract class OrderActions extends BasePage {
     ];
     const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions });
     if (chosen?.id === 1) {
-      if (await this.navigator.openModal<unknown>('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })) {
+      if (
+        await this.navigator.openModal<unknown>('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })
+      ) {
         await this.board.getOpenOrders();
       }
     } else if (chosen?.id === 2) {

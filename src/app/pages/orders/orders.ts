@@ -77,7 +77,8 @@ export class Orders extends OrderActions {
   protected readonly atPlace = !!this.userService.placeSelected();
   protected readonly deliveredBy =
     this.store?.place && this.store.placeManagementsType !== 'UNINFORMED' ? this.store.place.tradeName : undefined;
-  protected readonly showOrderReservationSegments = !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
+  protected readonly showOrderReservationSegments =
+    !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
 
   protected readonly whenSegment = signal<OrderWhen>('NOW');
   protected readonly slide = signal(SEGMENTS.indexOf(this.board.isDeliveryMan ? 'pending-delivery' : 'queue'));

@@ -13,8 +13,16 @@ describe('times of orders', () => {
 
   it.each([
     [{ orderReservation: { reservationDate: '2026-03-06', reservationTime: '20:00' } }, 'Hoje', '20:00'],
-    [{ orderReservation: { reservationDate: '2026-03-12', reservationTime: '20:00:00' }, subOrders: [{ delayToDelivery: 30 }] }, 'qui 12/03', '20:00 - 20:30'],
-    [{ orderReservation: { reservationDate: '2026-03-12', reservationTime: '23:50' }, subOrders: [{ delayToDelivery: 30 }] }, 'qui 12/03', '23:50 - 00:20'],
+    [
+      { orderReservation: { reservationDate: '2026-03-12', reservationTime: '20:00:00' }, subOrders: [{ delayToDelivery: 30 }] },
+      'qui 12/03',
+      '20:00 - 20:30',
+    ],
+    [
+      { orderReservation: { reservationDate: '2026-03-12', reservationTime: '23:50' }, subOrders: [{ delayToDelivery: 30 }] },
+      'qui 12/03',
+      '23:50 - 00:20',
+    ],
     [{ orderReservation: { reservationTime: '20:00' }, subOrders: [{ delayToDelivery: 0 }] }, 'Hoje', '20:00'],
     [{ orderReservation: { type: 'PRE_SALE', reservationDate: '2026-03-12' } }, 'qui 12/03', 'Pré-venda'],
     [{}, 'Hoje', '12:30'],

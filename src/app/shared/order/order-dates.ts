@@ -4,7 +4,8 @@ import { Order } from '../../services/order/order';
 const isToday = (date: string | undefined): boolean => toDay(date) === toDay(new Date());
 
 /** "14:20", with the day ("05/03 às 14:20") unless it is today. */
-export const formatOrderTime = (date: string | undefined): string => formatDate(date, isToday(date) ? 'HH:mm' : 'DD/MM [às] HH:mm');
+export const formatOrderTime = (date: string | undefined): string =>
+  formatDate(date, isToday(date) ? 'HH:mm' : 'DD/MM [às] HH:mm');
 
 /** The day that a scheduled order is for: "Hoje" or "qui 05/03". */
 export function formatReservedOrderDate({ orderReservation, orderDate }: Order): string {

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, DestroyRef, ElementRef, inject, model, ViewEncapsulation } from '@angular/core';
+import { afterRenderEffect, Component, DestroyRef, ElementRef, inject, input, model, ViewEncapsulation } from '@angular/core';
 import { Device } from '../../core/platform/device';
 
 /**
@@ -36,12 +36,18 @@ import { Device } from '../../core/platform/device';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  host: { '[class.swiped]': '!device.isDesktopBrowser', '(scroll)': 'awaitRest()', '(touchstart)': 'swiped = true' },
+  host: {
+    '[class.swiped]': 'swipeable() && !device.isDesktopBrowser',
+    '(scroll)': 'awaitRest()',
+    '(touchstart)': 'swiped = true',
+  },
 })
 export class SwipeViews {
   protected readonly device = inject(Device);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly index = model.required<number>();
+  /** Without it only `index` moves them, on touch devices too. */
+  readonly swipeable = input(true);
   /** A finger moved it last, so it may rest on another view than `index`. */
   protected swiped = false;
   private rest?: ReturnType<typeof setTimeout>;

@@ -37,7 +37,10 @@ import { PickupLine } from '../../../shared/order/pickup-line';
         </div>
       }
     }
-    <p class="sum"><span>Total</span><strong class="total">{{ money(order().total) }}</strong></p>
+    <p class="sum">
+      <span>Total</span>
+      <strong class="total">{{ money(order().total) }}</strong>
+    </p>
     <footer>
       <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
       @if (order().pickupOption === 'DELIVERY' && deliveredBy()) {
@@ -47,6 +50,7 @@ import { PickupLine } from '../../../shared/order/pickup-line';
       }
     </footer>
   `,
+  host: { role: 'article', '[attr.aria-label]': "'Pedido #' + order().orderNumber" },
   styleUrl: './card.css',
   styles: `
     :host {

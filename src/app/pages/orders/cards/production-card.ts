@@ -1,7 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { ellipsisVertical } from 'ionicons/icons';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order, OrderItem } from '../../../services/order/order';
 import { OrderStatus } from '../../../services/order/order-status';
@@ -30,7 +27,14 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
           <li>
             @if (part.status === OrderStatus.IN_PRODUCTION) {
               @let done = item.status === OrderStatus.FINISHED;
-              <button type="button" class="item" role="checkbox" [attr.aria-checked]="done" [class.done]="done" (click)="ticked.emit({ item, part })">
+              <button
+                type="button"
+                class="item"
+                role="checkbox"
+                [attr.aria-checked]="done"
+                [class.done]="done"
+                (click)="ticked.emit({ item, part })"
+              >
                 <item-lines [item]="item" />
                 <span class="box" aria-hidden="true"></span>
               </button>
@@ -50,13 +54,12 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
     <footer>
       <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
       <button type="button" class="main" (click)="finished.emit()">{{ 'ORDERS.READY_DELIVERY' | translate }}</button>
-      <button type="button" class="options" tooltip="GENERAL.MORE_OPTIONS" (click)="options.emit($event)">
-        <ion-icon name="ellipsis-vertical" aria-hidden="true" />
-      </button>
+      <button type="button" class="options" tooltip="GENERAL.MORE_OPTIONS" (click)="options.emit($event)">⋮</button>
     </footer>
   `,
+  host: { role: 'article', '[attr.aria-label]': "'Pedido #' + order().orderNumber" },
   styleUrls: ['./card.css', './production-card.css'],
-  imports: [IonIcon, ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
+  imports: [ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
 })
 export class ProductionCard {
   protected readonly OrderStatus = OrderStatus;
@@ -67,8 +70,4 @@ export class ProductionCard {
   readonly ticked = output<{ item: OrderItem; part: Order }>();
   readonly finished = output();
   readonly options = output<Event>();
-
-  constructor() {
-    addIcons({ ellipsisVertical });
-  }
 }

@@ -1,7 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { ellipsisVertical } from 'ionicons/icons';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
@@ -32,9 +29,15 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
       </ul>
     }
     @if (order().discount && order().couponCode) {
-      <p class="sum"><span>Cupom</span><span>{{ money(-(order().discount ?? 0)) }}</span></p>
+      <p class="sum">
+        <span>Cupom</span>
+        <span>{{ money(-(order().discount ?? 0)) }}</span>
+      </p>
     }
-    <p class="sum"><span>Total</span><strong class="total">{{ money(order().total) }}</strong></p>
+    <p class="sum">
+      <span>Total</span>
+      <strong class="total">{{ money(order().total) }}</strong>
+    </p>
     <div class="facts">
       @if (order().pickupOption; as option) {
         <pickup-line [option]="option" />
@@ -46,19 +49,18 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
       <button type="button" (click)="rejected.emit()">{{ 'ORDERS.REJECT' | translate }}</button>
       <button type="button" class="main" (click)="accepted.emit()">{{ 'ORDERS.ACCEPT' | translate }}</button>
       @if (order().table && !atPlace()) {
-        <button type="button" class="options" tooltip="GENERAL.MORE_OPTIONS" (click)="options.emit($event)">
-          <ion-icon name="ellipsis-vertical" aria-hidden="true" />
-        </button>
+        <button type="button" class="options" tooltip="GENERAL.MORE_OPTIONS" (click)="options.emit($event)">⋮</button>
       }
     </footer>
   `,
+  host: { role: 'article', '[attr.aria-label]': "'Pedido #' + order().orderNumber" },
   styleUrl: './card.css',
   styles: `
     :host {
       --state: var(--red);
     }
   `,
-  imports: [IonIcon, ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
+  imports: [ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
 })
 export class QueueCard {
   readonly order = input.required<Order>();
@@ -69,8 +71,4 @@ export class QueueCard {
   readonly accepted = output();
   readonly options = output<Event>();
   protected readonly money = formatMoney;
-
-  constructor() {
-    addIcons({ ellipsisVertical });
-  }
 }

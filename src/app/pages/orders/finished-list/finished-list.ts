@@ -12,7 +12,12 @@ import { TableLabel } from '../../../shared/order/table-label';
   selector: 'finished-list',
   template: `
     @for (order of orders(); track order.id) {
-      <button type="button" [class.selected]="order.id === selected()?.id" [attr.aria-current]="order.id === selected()?.id || null" (click)="chosen.emit(order)">
+      <button
+        type="button"
+        [class.selected]="order.id === selected()?.id"
+        [attr.aria-current]="order.id === selected()?.id || null"
+        (click)="chosen.emit(order)"
+      >
         <span class="line">
           <span class="customer">{{ order.customerName }}</span>
           <strong class="number">#{{ order.orderNumber }}</strong>
