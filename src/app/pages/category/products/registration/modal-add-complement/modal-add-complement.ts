@@ -1,0 +1,210 @@
+import { Component, computed, inject, input, linkedSignal, OnInit, signal, ViewEncapsulation } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { helpCircleOutline } from 'ionicons/icons';
+import { BasePage } from '../../../../../core/base-page';
+import { latest } from '../../../../../core/latest';
+import { Status } from '../../../../../core/model/status';
+import { ScreenWidth } from '../../../../../core/screen-width';
+import { TranslatePipe } from '../../../../../core/text/texts';
+import { LanguageService } from '../../../../../services/language/language.service';
+import { getTranslationByField } from '../../../../../services/language/translation';
+import { ChargeOption, Complement } from '../../../../../services/menu/complement';
+import { ComplementOption } from '../../../../../services/menu/complement-option';
+import { ProductService } from '../../../../../services/menu/product.service';
+import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { PageHeader } from '../../../../../shared/page-header/page-header';
+import type { TranslatedText } from '../../../../../shared/translatable-field/translatable-field';
+import { ComplementSettings } from './complement-settings/complement-settings';
+import { OptionList } from './option-list/option-list';
+
+/**
+ * A complement group with its options. A new group is stored when its first option is added, a change of its settings
+ * by its own button, everything else at once. Hands back whether anything was stored.
+ */
+@Component({
+  selector: 'page-modal-add-complement',
+  templateUrl: './modal-add-complement.html',
+  // as high as the screen allows: the options are many
+  styles: `
+    @media (min-width: 769px) {
+      ion-modal:has(> page-modal-add-complement) {
+        --width: min(680px, 100% - 2 * var(--space-l));
+        --height: min(800px, 100% - 2 * var(--space-l));
+      }
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  imports: [
+    ComplementSettings, FloatingAdd, IonButton, IonContent, IonFooter, IonIcon, IonRefresher, IonRefresherContent, IonToolbar,
+    OptionList, PageHeader, TranslatePipe,
+  ],
+})
+export class ModalAddComplement extends BasePage implements OnInit {
+  private readonly productService = inject(ProductService);
+  private readonly languages = inject(LanguageService);
+  readonly productId = input<number>();
+  /** Absent for a new group. */
+  readonly complement = input<Complement>();
+
+  /** The options' prices are always added up. */
+  protected readonly edited = linkedSignal(() => new Complement({ ...this.complement(), chargeOption: ChargeOption.SUM_TOTAL }));
+  protected readonly formCardShown = linkedSignal(() => !this.complement());
+  protected readonly formSubmit = signal(false);
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  private hadChanges = false;
+
+  private readonly options = latest(
+    (id: number) => this.productService.getComplementOptions(id),
+    (error) => this.treatError(error, 'ModalAddComplement'),
+  );
+  /** Nothing while a group's options are read for the first time. */
+  protected readonly shownOptions = computed(() => {
+    const reading = !!this.edited().id && this.options.state().face === 'loading';
+    return this.options.value() ?? (reading ? undefined : []);
+  });
+  private readonly translations = latest(
+    (id: number) => this.languages.getTranslations(id, 'COMPLEMENT'),
+    (error) => this.treatError(error, 'ModalAddComplement'),
+  );
+
+  constructor() {
+    super();
+    addIcons({ helpCircleOutline });
+    this.navigator.onBack(() => this.dismiss(), this.destroyRef);
+  }
+
+  ngOnInit(): void {
+    if (this.edited().id) {
+      void this.getOptions();
+      void this.getTranslations();
+    }
+  }
+
+  ionViewWillEnter(): void {
+    if (!this.productId()) {
+      // opened by its address alone
+      void this.close();
+    }
+  }
+
+  /** A pull shows its own progress. */
+  protected async getOptions(pull?: RefresherCustomEvent): Promise<void> {
+    await this.busy.run(() => this.options.load(this.edited().id as number), { silent: !!pull });
+    await pull?.target.complete();
+  }
+
+  private async getTranslations(): Promise<void> {
+    const { id } = this.edited();
+    const groups = id && (await this.translations.load(id));
+    if (groups) {
+      this.change({ nameTranslations: getTranslationByField(groups, 'NAME') });
+    }
+  }
+
+  private change(changes: Partial<Complement>): void {
+    this.edited.update((complement) => new Complement({ ...complement, ...changes }));
+  }
+
+  protected changeName({ text, group, saved }: TranslatedText): void {
+    this.change({ name: text, nameTranslations: group });
+    if (saved) {
+      this.hadChanges = true;
+      void this.getTranslations();
+    }
+  }
+
+  protected async saveComplement(): Promise<boolean> {
+    this.formSubmit.set(true);
+    if (!this.edited().name?.trim()) {
+      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      return false;
+    }
+    const saved = await this.attempt(() => this.store(), 'ModalAddComplement');
+    if (saved) {
+      this.formCardShown.set(false);
+      this.showToast('GENERAL.SAVED_SUCCESS');
+    }
+    return saved;
+  }
+
+  private async store(): Promise<void> {
+    const isNew = !this.edited().id;
+    const id = await this.productService.saveComplement(new Complement({ ...this.edited(), productId: this.productId() }));
+    this.hadChanges = true;
+    if (id) {
+      // a new group exists from here on: if its translations fail, the next try must not create another
+      this.change({ id });
+      if (isNew) {
+        this.options.set([]);
+      }
+      if (await this.languages.savePendingTranslations(id, [this.edited().nameTranslations])) {
+        void this.getTranslations();
+      }
+    }
+  }
+
+  protected async showAddOption(option?: ComplementOption): Promise<void> {
+    const { id, nameTranslations } = this.edited();
+    const isStored = id && (!nameTranslations || nameTranslations.originalId);
+    if (!isStored && !(await this.saveComplement())) {
+      return;
+    }
+    const complement = this.edited();
+    const params = { complement, option };
+    if (complement.id && (await this.navigator.openModal<true>('ModalAddOption', params, { backdropDismiss: false, cssClass: 'fitted-modal' }))) {
+      this.hadChanges = true;
+      await this.getOptions();
+    }
+  }
+
+  protected async changeStatus(option: ComplementOption): Promise<void> {
+    const status = option.status?.code === Status.ACTIVE.code ? Status.INACTIVE : Status.ACTIVE;
+    const changed = new ComplementOption({ ...option, status });
+    if (await this.attempt(() => this.productService.saveComplementOption(changed), 'ModalAddComplement')) {
+      this.hadChanges = true;
+      this.bus.publish('products:reload');
+      this.showToast('GENERAL.SAVED_SUCCESS');
+      await this.getOptions();
+    }
+  }
+
+  protected async deleteComplementOption({ id, name }: ComplementOption): Promise<void> {
+    const removed = await this.confirm({
+      title: 'GENERAL.DELETE',
+      message: 'COMPLEMENTOPTION.CONFIRM_DELETE',
+      params: { value: name },
+      accept: 'GENERAL.DELETE',
+      danger: true,
+      action: () => this.productService.deleteComplementOption(id as number),
+    });
+    if (removed) {
+      this.hadChanges = true;
+      this.showToast('GENERAL.DELETED_SUCCESS');
+      await this.getOptions();
+    }
+  }
+
+  protected help(): void {
+    void this.navigator.openModal('ModalHelpComplement', undefined, { backdropDismiss: false });
+  }
+
+  protected async dismiss(): Promise<void> {
+    const options = this.options.value();
+    const isInvisible = options && !options.some(({ status }) => status?.code === Status.ACTIVE.code);
+    if (!this.hadChanges || !isInvisible || (await this.confirmExitEvenNoOptionsActive())) {
+      await this.close(this.hadChanges);
+    }
+  }
+
+  private confirmExitEvenNoOptionsActive(): Promise<boolean> {
+    return this.confirm({ title: 'GENERAL.EXIT', message: 'COMPLEMENT.ALERT_NO_OPTIONS_ACTIVE', accept: 'GENERAL.EXIT' });
+  }
+}

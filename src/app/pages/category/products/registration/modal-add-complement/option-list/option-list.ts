@@ -1,0 +1,82 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { addIcons } from 'ionicons';
+import { add, caretDown, createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
+import { PopoverOption } from '../../../../../../core/model/popover-option';
+import { Status } from '../../../../../../core/model/status';
+import { Navigator } from '../../../../../../core/navigation/navigator';
+import { ScreenWidth } from '../../../../../../core/screen-width';
+import { formatAmount, simplify } from '../../../../../../core/text/plain';
+import { TranslatePipe } from '../../../../../../core/text/texts';
+import { ComplementOption } from '../../../../../../services/menu/complement-option';
+import { CountLine } from '../../../../../../shared/count-line/count-line';
+import { EmptyState } from '../../../../../../shared/empty-state/empty-state';
+import { ItemStatus } from '../../../../../../shared/item-status/item-status';
+import { Tooltip } from '../../../../../../shared/tooltip/tooltip';
+
+enum OptionAction {
+  EDIT = 1,
+  CHANGE_STATUS,
+  DELETE,
+}
+
+/** The options of a complement group, with a search among them. */
+@Component({
+  selector: 'option-list',
+  templateUrl: './option-list.html',
+  styleUrl: './option-list.css',
+  imports: [CountLine, EmptyState, IonButton, IonIcon, IonSearchbar, ItemStatus, Tooltip, TranslatePipe],
+})
+export class OptionList {
+  private readonly navigator = inject(Navigator);
+  readonly options = input.required<readonly ComplementOption[]>();
+  readonly add = output();
+  readonly edit = output<ComplementOption>();
+  readonly changeStatus = output<ComplementOption>();
+  readonly remove = output<ComplementOption>();
+
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly formatAmount = formatAmount;
+  /** Options that are loaded anew show whole. */
+  protected readonly searchText = linkedSignal({ source: this.options, computation: () => '' });
+  protected readonly found = computed(() => {
+    const text = this.searchText();
+    const query = simplify(text);
+    return text.trim().length < 2
+      ? this.options()
+      : this.options().filter(({ name, description }) => [name, description].some((part) => simplify(part ?? '').includes(query)));
+  });
+
+  constructor() {
+    addIcons({ add, caretDown, createOutline, ellipsisVertical, trashOutline });
+  }
+
+  protected async showOptionsStatus(option: ComplementOption, event: Event): Promise<void> {
+    const actionOptions = [Status.ACTIVE, Status.INACTIVE].map(({ code, description }) => new PopoverOption(code, description));
+    const params = { actionOptions, itemSelected: { id: option.status?.code } };
+    const chosen = await this.navigator.openPopover<PopoverOption<string>>('Popover', event, params);
+    if (chosen && chosen.id !== option.status?.code) {
+      this.changeStatus.emit(option);
+    }
+  }
+
+  protected async showOptionsMobile(option: ComplementOption, event: Event): Promise<void> {
+    const isActive = option.status?.code === Status.ACTIVE.code;
+    const actionOptions = [
+      new PopoverOption(OptionAction.EDIT, 'GENERAL.EDIT'),
+      new PopoverOption(OptionAction.CHANGE_STATUS, isActive ? 'GENERAL.INACTIVATE' : 'GENERAL.ACTIVATE'),
+      new PopoverOption(OptionAction.DELETE, 'GENERAL.DELETE'),
+    ];
+    const chosen = await this.navigator.openPopover<PopoverOption<OptionAction>>('Popover', event, { actionOptions });
+    switch (chosen?.id) {
+      case OptionAction.EDIT:
+        return this.edit.emit(option);
+      case OptionAction.CHANGE_STATUS:
+        return this.changeStatus.emit(option);
+      case OptionAction.DELETE:
+        return this.remove.emit(option);
+    }
+  }
+}
