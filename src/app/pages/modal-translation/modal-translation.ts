@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -54,6 +54,7 @@ export class ModalTranslation extends BasePage {
     ADDABLE.filter((code) => !this.entries().some(({ language }) => language === code)),
   );
   protected readonly descriptions = LanguageDescription;
+  private readonly text = viewChild<string, ElementRef<HTMLIonInputElement | HTMLIonTextareaElement>>('text', { read: ElementRef });
   /** Those that the server has; added again, they come back with their ids. */
   private removedTranslations: readonly Translation[] = [];
 
@@ -61,6 +62,13 @@ export class ModalTranslation extends BasePage {
     if (!this.translation()) {
       this.showToast('Não foi possível carregar as traduções');
       void this.close();
+    }
+  }
+
+  /** A new text can be typed at once. */
+  ionViewDidEnter(): void {
+    if (!this.entries().find((entry) => entry.default)?.value) {
+      void this.text()?.nativeElement.setFocus();
     }
   }
 
