@@ -14,6 +14,7 @@ let localConfig: LocalConfig;
 let toasts: ToastRequest[];
 let alerts: AlertButton[][];
 let closeAlert: () => void;
+let activePage: string;
 const openModal = vi.fn<(...args: unknown[]) => Promise<void>>();
 const versionUpdates = new Subject<{ type: string }>();
 const worker = { isEnabled: true, versionUpdates, checkForUpdate: vi.fn(async () => true), activateUpdate: vi.fn(async () => true) };
@@ -22,6 +23,7 @@ const check = () => TestBed.inject(VersionCheck);
 
 beforeEach(() => {
   localConfig = {};
+  activePage = 'Home';
   toasts = [];
   alerts = [];
   openModal.mockReset().mockResolvedValue(undefined);
@@ -37,7 +39,7 @@ beforeEach(() => {
     providers: [
       { provide: UserService, useValue: { localConfig, updateLocalConfig: () => undefined } },
       { provide: Notices, useValue: notices },
-      { provide: Navigator, useValue: { openModal } },
+      { provide: Navigator, useValue: { openModal, activePage: () => activePage, hasOverlay: () => false } },
       { provide: SwUpdate, useValue: worker },
     ],
   });
@@ -150,6 +152,10 @@ describe('VersionCheck in browsers', () => {
     localConfig.hideHomeNewsVersion = true;
     openModal.mockImplementation(async () => void (localConfig.lastLocalVersion = '2.38.0'));
     const service = check();
+    service.checkVersionNews();
+    activePage = 'Orders';
+    await vi.advanceTimersByTimeAsync(1000);
+    activePage = 'Home';
     service.checkVersionNews();
     service.checkVersionNews();
     await vi.advanceTimersByTimeAsync(999);

@@ -62,6 +62,8 @@ export class Navigator {
   private readonly top = computed(() => this.pages().at(-1));
   /** The page on screen, dialogs aside. */
   readonly activePage = computed(() => this.top()?.name);
+  /** Whether a dialog, popover or alert is open. */
+  readonly hasOverlay = computed(() => this.overlays.depth() > 0);
   readonly canGoBack = computed(() => this.pages().length > 1);
 
   private stack?: PageStack;

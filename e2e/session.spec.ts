@@ -1,0 +1,57 @@
+import { expect, test } from './fixtures.ts';
+
+test.describe('the menu', () => {
+  const roles = {
+    gerente: ['Início', 'Cardápio', 'Pedidos', 'Reservas', 'Fila de espera', 'Minha loja', 'Pagamentos', 'CRM', 'Carteira', 'Config. de notificações', 'Ferramentas', 'Usuários'],
+    atendente: ['Início', 'Cardápio', 'Pedidos', 'Reservas', 'Fila de espera', 'Config. de notificações'],
+    cozinha: ['Início', 'Pedidos'],
+    entregador: ['Início', 'Pedidos'],
+    local: ['Início', 'Configurações do Local', 'Dados bancários', 'Estatísticas', 'Ferramentas', 'Usuários'],
+  };
+  for (const [user, entries] of Object.entries(roles)) {
+    test(`of ${user}`, async ({ page, signIn }) => {
+      await signIn(user);
+      const menu = page.getByRole('navigation', { name: 'Menu principal' });
+      await expect(menu.locator('button.entry').filter({ visible: true })).toHaveText([
+        ...entries,
+        'Preciso de ajuda',
+        'Dicas especiais',
+        'Novidades da versão',
+        'Termos e versão',
+        'Sair',
+      ]);
+    });
+  }
+});
+
+test('nobody notices an expired token', async ({ page, sandbox, signIn }) => {
+  await sandbox.control('tokens', { tokenSeconds: 1 });
+  await signIn('gerente');
+  await page.waitForTimeout(1200);
+  await page.getByRole('button', { name: 'Pedidos' }).click();
+  await page.getByRole('button', { name: 'Gestor de pedidos (KDS)' }).click();
+  await expect(page).toHaveURL(/#\/orders$/);
+  await page.reload();
+  await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
+  await expect(page).toHaveURL(/#\/orders$/);
+});
+
+test('a user without stores stays outside and is told why', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('textbox', { name: 'E-mail' }).fill('semloja@exemplo.com.br');
+  await page.getByRole('textbox', { name: 'Senha' }).fill('console123');
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await expect(page.getByText('não tem acesso a nenhum estabelecimento')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
+});
+
+test("the browser's back button closes the dialog, then the page", async ({ page, signIn }) => {
+  await signIn('gerente');
+  await page.getByRole('button', { name: 'Sair' }).click();
+  const question = page.getByText('Você não receberá notificações enquanto estiver deslogado');
+  await expect(question).toBeVisible();
+  await page.goBack();
+  await expect(question).toBeHidden();
+  await expect(page).toHaveURL(/#\/home$/);
+});
