@@ -228,7 +228,7 @@ describe('PushNotifications in browsers', () => {
 
     const [, shown] = script.Notifications.addEventListener.mock.calls[0];
     ['ORDERS', 'RESERVATION', undefined].forEach((pushType) => shown({ notification: { additionalData: pushType ? { pushType } : undefined } }));
-    expect(rings).toEqual(['assets/sound/bell.mp3']);
+    expect(rings).toEqual(['assets/sound/bell.mp3?1']);
 
     await service.unsubscribePush();
     expect(script.logout).toHaveBeenCalled();

@@ -55,11 +55,7 @@ export class WhatsNew extends BasePage {
     await this.dismiss();
     await this.showOKAlert(
       'Veja mais tarde',
-      html`
-        Você pode conferir depois as novidades no menu em
-        <b>Novidades da versão</b>
-        .
-      `,
+      html`Você pode conferir depois as novidades no menu em <b>Novidades da versão</b>.`,
     );
   }
 

@@ -10,11 +10,7 @@ export async function askDelivered(notices: Notices, order: Order): Promise<{ co
   const payment = { type: 'checkbox', label: 'Recebi o pagamento', value: 'confirm_payment', checked: true } as const;
   const accepted = await notices.ask<string[] | undefined>({
     title: 'Confirmar entrega',
-    message: html`
-      Confirma a entrega do pedido
-      <b>#${order.orderNumber}</b>
-      ?
-    `,
+    message: html`Confirma a entrega do pedido <b>#${order.orderNumber}</b>?`,
     inputs: order.paymentStatus === 'PENDING' ? [payment] : [],
   });
   return accepted && { confirmPayment: Array.isArray(accepted.answer) && accepted.answer.includes(payment.value) };

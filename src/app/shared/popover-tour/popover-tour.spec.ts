@@ -12,11 +12,7 @@ describe('PopoverTour', () => {
     TestBed.configureTestingModule({ providers: [{ provide: Navigator, useValue: { close } }] });
     const step = {
       title: 'Publique!',
-      description: html`
-        Comece as suas
-        <b>vendas</b>
-        !
-      `,
+      description: html`Comece as suas <b>vendas</b>!`,
       nextStep,
     };
     const fixture = TestBed.createComponent(PopoverTour);

@@ -22,10 +22,7 @@ describe('Popover', () => {
     new PopoverOption('A', 'Bar <b>do</b> Zé'),
     new PopoverOption(
       'B',
-      html`
-        Mesa
-        <b>${'<7>'}</b>
-      `,
+      html`Mesa <b>${'<7>'}</b>`,
       'GENERAL.DELETE',
     ),
   ];

@@ -57,24 +57,15 @@ export class ModalOrderDetail extends BasePage {
     const actionOptions = [
       new PopoverOption(
         OrderStatus.IN_PRODUCTION,
-        html`
-          Mover para
-          <b>Em produção</b>
-        `,
+        html`Mover para <b>Em produção</b>`,
       ),
       new PopoverOption(
         OrderStatus.FINISHED,
-        html`
-          Mover para
-          <b>Entrega pendente</b>
-        `,
+        html`Mover para <b>Entrega pendente</b>`,
       ),
       new PopoverOption(
         OrderStatus.DELIVERED,
-        html`
-          Mover para
-          <b>Finalizados</b>
-        `,
+        html`Mover para <b>Finalizados</b>`,
       ),
     ].filter(({ id }) =>
       id === OrderStatus.IN_PRODUCTION

@@ -29,20 +29,8 @@ import { OrderItems } from './order-items';
 import { OrderPayment } from './order-payment';
 import { PrinterHelper } from './printer-helper';
 
-const PRE_SALE_HINT = html`
-  Esse pedido é uma
-  <b>pré-venda</b>
-  . Para pré-venda, o pedido não possui um horário definido. No dia do agendamento, o cliente precisará
-  <b>iniciar o pedido</b>
-  e o mesmo chegará para você aceitar como um novo pedido.
-`;
-const LATE_PRE_SALE_HINT = html`
-  Esse pedido é uma
-  <b>pré-venda</b>
-  , mas passou da data do agendamento. Converse com o seu cliente, você pode
-  <b>Iniciar a produção</b>
-  ou rejeitar pedido.
-`;
+const PRE_SALE_HINT = html`Esse pedido é uma <b>pré-venda</b>. Para pré-venda, o pedido não possui um horário definido. No dia do agendamento, o cliente precisará <b>iniciar o pedido</b> e o mesmo chegará para você aceitar como um novo pedido.`;
+const LATE_PRE_SALE_HINT = html`Esse pedido é uma <b>pré-venda</b>, mas passou da data do agendamento. Converse com o seu cliente, você pode <b>Iniciar a produção</b> ou rejeitar pedido.`;
 
 /**
  * One order in full, with the ways to reach its customer and its receipt.
