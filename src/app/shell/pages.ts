@@ -39,9 +39,9 @@ const entries: Record<PageName, PageEntry> = {
   PopoverFilter: { load: () => import('../pages/tables-payment/popover-filter/popover-filter').then((m) => m.PopoverFilter) },
   PopoverOrdersTable: { load: () => import('../pages/tables-payment/popover-orders-table/popover-orders-table').then((m) => m.PopoverOrdersTable) },
   // Menu
-  Category: { priority: 'low', access: FRONT_OF_HOUSE },
-  ModalAddCategory: {},
-  Products: { access: FRONT_OF_HOUSE },
+  Category: { priority: 'low', access: FRONT_OF_HOUSE, load: () => import('../pages/category/category').then((m) => m.Category) },
+  ModalAddCategory: { load: () => import('../pages/category/modal-add-category/modal-add-category').then((m) => m.ModalAddCategory) },
+  Products: { access: FRONT_OF_HOUSE, load: () => import('../pages/category/products/products').then((m) => m.Products) },
   ModalAddComplement: {},
   ModalAddOption: {},
   ModalHelpComplement: {},

@@ -12,6 +12,7 @@ import { Navigator } from '../../core/navigation/navigator';
 
 /**
  * The bar above a page: the way back (or the menu, on a root page), the title, and the page's own buttons.
+ * An element marked `title` takes the place of a plain heading.
  * @example <page-header heading="Clientes"><ion-button slot="end" (click)="export()">Exportar</ion-button></page-header>
  */
 @Component({
@@ -21,14 +22,20 @@ import { Navigator } from '../../core/navigation/navigator';
       <ion-toolbar>
         <ion-buttons slot="start">
           @if (dialog()) {
-            <ion-button aria-label="Fechar" (click)="closed.emit()"><ion-icon slot="icon-only" name="close" aria-hidden="true" /></ion-button>
+            <ion-button aria-label="Fechar" (click)="closed.emit()">
+              <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+            </ion-button>
           } @else if (canGoBack) {
-            <ion-button aria-label="Voltar" (click)="navigator.back()"><ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" /></ion-button>
+            <ion-button aria-label="Voltar" (click)="navigator.back()">
+              <ion-icon slot="icon-only" name="arrow-back" aria-hidden="true" />
+            </ion-button>
           } @else if (hasMenu()) {
             <ion-menu-button menu="appMenu" aria-label="Menu" />
           }
         </ion-buttons>
-        <ion-title>{{ heading() }}</ion-title>
+        <ion-title>
+          <ng-content select="[title]">{{ heading() }}</ng-content>
+        </ion-title>
         <ion-buttons slot="end"><ng-content /></ion-buttons>
       </ion-toolbar>
       <ng-content select="[below]" />

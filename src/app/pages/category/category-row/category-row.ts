@@ -1,0 +1,31 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { createOutline, ellipsisVertical, star, trashOutline } from 'ionicons/icons';
+import { ScreenWidth } from '../../../core/screen-width';
+import { MenuCategory } from '../../../services/menu/menu-category';
+import { ItemStatus } from '../../../shared/item-status/item-status';
+import { ReorderHandle } from '../../../shared/reorder/reorder-list';
+import { Tooltip } from '../../../shared/tooltip/tooltip';
+
+/** A category in the list. Its name is a button, whose press is for the row. */
+@Component({
+  selector: 'category-row',
+  templateUrl: './category-row.html',
+  styleUrl: './category-row.css',
+  imports: [IonIcon, ItemStatus, ReorderHandle, Tooltip],
+})
+export class CategoryRow {
+  readonly category = input.required<MenuCategory>();
+  readonly reorder = input(false);
+  readonly edit = output();
+  readonly remove = output();
+  readonly changeStatus = output();
+  /** The menu of narrow screens. */
+  readonly options = output<Event>();
+  protected readonly narrow = inject(ScreenWidth).below(769);
+
+  constructor() {
+    addIcons({ createOutline, ellipsisVertical, star, trashOutline });
+  }
+}

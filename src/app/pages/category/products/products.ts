@@ -1,0 +1,172 @@
+import { Component, computed, inject, OnInit } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { add, caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
+import { latest } from '../../../core/latest';
+import { PopoverOption } from '../../../core/model/popover-option';
+import { Status } from '../../../core/model/status';
+import { ScreenWidth } from '../../../core/screen-width';
+import { TranslatePipe } from '../../../core/text/texts';
+import { MenuCategory } from '../../../services/menu/menu-category';
+import { Product } from '../../../services/menu/product';
+import { CountLine } from '../../../shared/count-line/count-line';
+import { EmptyState } from '../../../shared/empty-state/empty-state';
+import { FloatingAdd } from '../../../shared/floating-add/floating-add';
+import { inSteps } from '../../../shared/in-steps';
+import { InView } from '../../../shared/in-view';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { Reorder } from '../../../shared/reorder/reorder';
+import { ReorderButtons } from '../../../shared/reorder/reorder-buttons';
+import { ReorderHint } from '../../../shared/reorder/reorder-hint';
+import { ReorderList } from '../../../shared/reorder/reorder-list';
+import { Channel, CHANNELS, toChannels } from './channels';
+import { ProductActions } from './product-actions';
+import { ProductCard } from './product-card/product-card';
+import { ProductOptionAction } from './product-option-action';
+import { ProductRow } from './product-row/product-row';
+
+/** The products of one category. */
+@Component({
+  selector: 'products-page',
+  templateUrl: './products.html',
+  styleUrls: ['../category.css', './product-row/columns.css', './products.css'],
+  imports: [
+    CountLine,
+    EmptyState,
+    FloatingAdd,
+    InView,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    PageHeader,
+    ProductCard,
+    ProductRow,
+    ReorderButtons,
+    ReorderHint,
+    ReorderList,
+    TranslatePipe,
+  ],
+})
+export class Products extends ProductActions implements OnInit {
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly cards = inject(ScreenWidth).below(961);
+  protected readonly channels = CHANNELS;
+  private readonly loaded = latest(
+    async (categoryId: number) => ({ categoryId, products: await this.productService.getAll(categoryId) }),
+    (error) => this.treatError(error, 'Products'),
+  );
+  /** Those of the category named above them, never of the one before. */
+  private readonly products = computed<readonly Product[] | undefined>(() => {
+    const loaded = this.loaded.value();
+    return loaded?.categoryId === this.categorySelected()?.id ? loaded?.products : undefined;
+  });
+  protected readonly reorder = new Reorder(this.products, (products) => this.saveReorder(products));
+  protected readonly shown = inSteps(this.reorder.rows);
+  /** A row can be dragged to any other, so all of them are there then. */
+  protected readonly rows = computed(() => (this.reorder.active() ? this.reorder.rows() : this.shown.items()));
+  protected readonly growing = computed(() => !this.reorder.active() && this.shown.hasMore());
+  /** Something was changed in the editor. */
+  private shouldReloadProducts = false;
+
+  constructor() {
+    super();
+    addIcons({ add, caretDown, ellipsisVertical, restaurantOutline });
+    this.bus.on('products:reload', () => (this.shouldReloadProducts = true), this.destroyRef);
+  }
+
+  ngOnInit(): void {
+    if (this.category()) {
+      void this.loadProducts();
+    } else {
+      // opened by its address alone
+      void this.goTo('Category');
+    }
+  }
+
+  ionViewWillEnter(): void {
+    if (this.shouldReloadProducts) {
+      void this.loadProducts();
+    }
+  }
+
+  /** A pull shows its own progress. */
+  protected async loadProducts(pull?: RefresherCustomEvent): Promise<void> {
+    const id = this.categorySelected()?.id;
+    if (id && (await this.busy.run(() => this.loaded.load(id), { silent: !!pull }))) {
+      this.shouldReloadProducts = false;
+    }
+    await pull?.target.complete();
+  }
+
+  protected showChannels(product: Product, channels: Partial<Record<Channel, boolean>>): void {
+    const loaded = this.loaded.value();
+    if (loaded) {
+      const products = loaded.products.map((other) => (other.id === product.id ? new Product({ ...other, ...channels }) : other));
+      this.loaded.set({ ...loaded, products });
+    }
+  }
+
+  protected openRegisterProduct(): void {
+    void this.navigator.push('ProductRegistration', { category: this.categorySelected() });
+  }
+
+  protected selectProduct(product: Product): void {
+    if (this.reorder.isFinished() && this.canEdit(product)) {
+      // the list's price may include options
+      void this.navigator.push('ProductRegistration', { product: new Product({ ...product, price: product.mainPrice }) });
+    }
+  }
+
+  protected describe({ name, status }: MenuCategory): string {
+    return status?.code === Status.INACTIVE.code ? `${name} (${this.texts.translate(status.description)})` : (name ?? '');
+  }
+
+  protected async showCategories(event: Event): Promise<void> {
+    if (!this.reorder.isFinished()) {
+      return;
+    }
+    const actionOptions = this.categories().map((category) => new PopoverOption(category.id, this.describe(category)));
+    const params = { actionOptions, itemSelected: { id: this.categorySelected()?.id } };
+    const chosen = await this.navigator.openPopover<PopoverOption<number>>('Popover', event, params);
+    if (chosen && chosen.id !== this.categorySelected()?.id) {
+      this.categorySelected.set(this.categories().find(({ id }) => id === chosen.id));
+      await this.loadProducts();
+    }
+  }
+
+  protected async showCategoryOptions(event: Event): Promise<void> {
+    const actionOptions = [new PopoverOption(ProductOptionAction.CHANGE_MENU_AVAILABILITY, 'PRODUCT.CHANGE_MENU_AVAILABILITY')];
+    const category = this.categorySelected();
+    if (!category || !(await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions }))) {
+      return;
+    }
+    const saved = await this.ask<string[]>({
+      title: category.name,
+      message: 'PRODUCT.CHANGE_ALL_PRODUCT_MENU_AVAILABILITY_ALERT_MESSAGE',
+      inputs: this.getInputsAvailability(),
+      accept: 'GENERAL.SAVE',
+      action: (chosen) =>
+        this.productService.changeAllProductAvailability({ categoryId: category.id as number, ...toChannels(chosen) }),
+    });
+    if (saved) {
+      this.showToast('GENERAL.SAVED_SUCCESS');
+      await this.loadProducts();
+    }
+  }
+
+  private async saveReorder(products: readonly Product[]): Promise<boolean> {
+    const stored = await this.attempt(() => this.productService.updateProductsOrder(products), 'Products');
+    if (stored) {
+      this.showToast('GENERAL.SAVED_SUCCESS');
+      void this.loadProducts();
+    }
+    return stored;
+  }
+}
