@@ -96,26 +96,16 @@ export abstract class OrderActions extends BasePage {
   private async finishWithLastItem(order: Order, part: Order): Promise<void> {
     const question = new Markup(this.texts.toHtml('ORDERS.CONFIRM_FINISH_ORDER', { number: part.orderNumber }));
     const items = (part.orderItems ?? []).reduce(
-      (list, item) => html`
-        ${list}
-        <li>${item.quantity}x ${item.productName}</li>
-      `,
+      (list, item) => html`${list} <li>${item.quantity}x ${item.productName}</li>`,
       html``,
     );
     const pickup = part.pickupOption
-      ? html`
-          <b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>
+      ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>
         `
       : '';
     const finished = await this.confirm({
       title: 'ORDERS.FINISH_ORDER',
-      message: html`
-        ${question}
-        <ul>
-          ${items}
-        </ul>
-        ${pickup}
-      `,
+      message: html`${question} <ul> ${items} </ul> ${pickup}`,
       accept: 'ORDERS.FINISH',
       action: () => this.send(() => this.orderService.finishOrder(order.id as number, order.isGroup())),
     });

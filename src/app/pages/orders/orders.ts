@@ -76,7 +76,9 @@ export class Orders extends OrderActions {
   protected readonly store = this.userService.estabSelected();
   protected readonly atPlace = !!this.userService.placeSelected();
   protected readonly deliveredBy =
-    this.store?.place && this.store.placeManagementsType !== 'UNINFORMED' ? this.store.place.tradeName : undefined;
+    this.store?.placeManagementsType && this.store.placeManagementsType !== 'UNINFORMED'
+      ? this.store.place?.tradeName
+      : undefined;
   protected readonly showOrderReservationSegments =
     !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
 

@@ -10,7 +10,9 @@ import { TableLabel } from './table-label';
     <div class="who">
       <span class="customer">{{ order().customerName }}</span>
       @if (order().table; as table) {
-        <table-label prefix="QR Code " [table]="table" />
+        <b>QR&nbsp;Code</b>
+        &ngsp;
+        <table-label [table]="table" />
       }
     </div>
     <div class="when">
@@ -31,7 +33,7 @@ import { TableLabel } from './table-label';
     .who {
       flex: 1;
       min-width: 0;
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
     }
     .customer {
       overflow: hidden;

@@ -12,6 +12,7 @@ import { StoreTable } from '../../services/store/store-table';
   `,
   styles: `
     small {
+      margin-inline-start: var(--space-xs);
       color: var(--text-soft);
       font-size: var(--font-s);
     }

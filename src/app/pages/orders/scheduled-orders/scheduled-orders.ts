@@ -36,11 +36,7 @@ export class ScheduledOrders {
   protected readonly asList = inject(ScreenWidth).below(769);
   protected readonly hint = computed(() => {
     const { delivery, takeaway } = this.configs() ?? {};
-    const start = html`
-      O pedido agendado mudará para a aba
-      <b>"Para agora"</b>
-      e irá para a fila quando estiver faltando
-    `;
+    const start = html`O pedido agendado mudará para a aba <b>"Para agora"</b> e irá para a fila quando estiver faltando`;
     // prettier-ignore
     return delivery && takeaway
       ? html`${start} <b>${delivery.timeToStartOrder} minutos</b> se for para <b>delivery</b>, e <b>${takeaway.timeToStartOrder} minutos</b> quando for para <b>retirar no local</b>, conforme configuração realizada.`
