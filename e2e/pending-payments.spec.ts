@@ -3,6 +3,8 @@ import { expect, test } from './fixtures.ts';
 
 /** She owes two orders at table 6. */
 const ELISA = 80_005;
+const JOAO = 80_040;
+const HUGO = 80_053;
 
 async function openPendingPayments(page: Page, signIn: (user: string) => Promise<void>): Promise<void> {
   await signIn('atendente');
@@ -12,6 +14,17 @@ async function openPendingPayments(page: Page, signIn: (user: string) => Promise
   await page.getByRole('button', { name: 'Pagamentos pendentes' }).click();
   await expect(page.getByText('SETOR SALÃO')).toBeVisible();
 }
+
+interface Sandbox {
+  control<T>(name: string, body: object): Promise<T>;
+}
+interface Arrived {
+  orderIds: number[];
+  orderNumber: number;
+}
+/** A customer orders, and will pay at the store. */
+const arrive = (sandbox: Sandbox, customerId: number, details: object = { how: 'FOR_HERE' }) =>
+  sandbox.control<Arrived>('advance', { entity: 'order', event: 'arrive', customerId, ...details });
 
 const table = (page: Page, name: string) => page.getByRole('article', { name: `Mesa ${name}`, exact: true });
 const customer = (page: Page, name: string) => page.getByRole('button', { name });
@@ -30,8 +43,8 @@ async function openCustomerBill(page: Page, name: string): Promise<void> {
 
 const readAmount = (text: string): number => Number(/R\$ ([\d.,]+)/.exec(text)?.[1].replace('.', '').replace(',', '.'));
 
-async function expectTotalOfOrders(page: Page, count: number): Promise<void> {
-  await expect(order(page)).toHaveCount(count);
+/** What is to be paid is the sum of the orders shown. */
+async function expectTotalOfOrders(page: Page): Promise<void> {
   const subtotals = (await order(page).allInnerTexts()).map(readAmount);
   const total = readAmount(
     await dialog(page)
@@ -43,10 +56,10 @@ async function expectTotalOfOrders(page: Page, count: number): Promise<void> {
 
 test("settles a table's bill with what was ordered a moment ago", async ({ page, sandbox, signIn }) => {
   await openPendingPayments(page, signIn);
-  const tableId = 7006;
-  await sandbox.control('advance', { entity: 'order', event: 'arrive', tableId, customerId: ELISA });
+  await arrive(sandbox, ELISA, { tableId: 7006 });
   await openTableBill(page, '6');
-  await expectTotalOfOrders(page, 3);
+  await expect(order(page)).toHaveCount(3);
+  await expectTotalOfOrders(page);
 
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect(page.getByText('Selecione um método de pagamento')).toBeVisible();
@@ -59,10 +72,13 @@ test("settles a table's bill with what was ordered a moment ago", async ({ page,
   await expect(page.getByText('Nenhum pagamento pendente para esta mesa')).toBeVisible();
 });
 
-test("settles a customer's bill", async ({ page, signIn }) => {
+test("settles a customer's bill", async ({ page, sandbox, signIn }) => {
+  const { orderNumber } = await arrive(sandbox, HUGO);
+  await arrive(sandbox, JOAO);
   await openPendingPayments(page, signIn);
   await openCustomerBill(page, 'Hugo Duarte');
-  await expectTotalOfOrders(page, 1);
+  await expect(page.getByRole('article', { name: `Pedido #${orderNumber}` })).toBeVisible();
+  await expectTotalOfOrders(page);
   await page.getByRole('button', { name: 'Pix no local' }).click();
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
@@ -72,7 +88,7 @@ test("settles a customer's bill", async ({ page, signIn }) => {
 
 test('an order delivered and paid from its detail leaves the bill', async ({ page, sandbox, signIn }) => {
   for (const status of ['IN_PRODUCTION', 'FINISHED']) {
-    await sandbox.control('advance', { entity: 'order', event: 'arrive', tableId: 7002, customerId: ELISA, status });
+    await arrive(sandbox, ELISA, { tableId: 7002, status });
   }
   await openPendingPayments(page, signIn);
   await openTableBill(page, '2');
@@ -80,7 +96,8 @@ test('an order delivered and paid from its detail leaves the bill', async ({ pag
   await page.getByRole('button', { name: 'Confirmar entrega' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
   await expect(page.getByText('Entrega confirmada com sucesso')).toBeVisible();
-  await expectTotalOfOrders(page, 1);
+  await expect(order(page)).toHaveCount(1);
+  await expectTotalOfOrders(page);
   await expect(order(page)).toContainText('Pedido em produção');
 });
 
@@ -94,7 +111,8 @@ test.describe('a payment that fails', () => {
     await sandbox.control('fault', { path: 'v1/protected/payment/manual', status: 500 });
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-    await expectTotalOfOrders(page, 2);
+    await expect(order(page)).toHaveCount(2);
+    await expectTotalOfOrders(page);
     await expect(page.getByRole('button', { name: 'Dinheiro' })).toHaveAttribute('aria-pressed', 'true');
     await expect(table(page, '6')).toContainText('pendentes');
     await page.getByRole('button', { name: 'Confirmar' }).click();
@@ -102,26 +120,26 @@ test.describe('a payment that fails', () => {
   });
 
   test('because of an order cancelled meanwhile drops that order', async ({ page, sandbox, signIn }) => {
-    const { orderIds } = await sandbox.control<{ orderIds: number[] }>('advance', {
-      entity: 'order',
-      event: 'arrive',
-      how: 'FOR_HERE',
-      customerId: ELISA,
-    });
+    const { orderIds, orderNumber } = await arrive(sandbox, HUGO);
+    await arrive(sandbox, HUGO);
+    const cancelled = page.getByRole('article', { name: `Pedido #${orderNumber}` });
     await openPendingPayments(page, signIn);
-    await openCustomerBill(page, 'Elisa Andrade');
-    await expectTotalOfOrders(page, 3);
+    await openCustomerBill(page, 'Hugo Duarte');
+    await expect(cancelled).toBeVisible();
     await sandbox.control('advance', { entity: 'order', id: String(orderIds[0]), event: 'cancel' });
     await page.getByRole('button', { name: 'Cartão de débito' }).click();
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-    await expectTotalOfOrders(page, 2);
+    await expect(cancelled).toBeHidden();
+    await expectTotalOfOrders(page);
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
   });
 });
 
-test('finds a customer, and the tables that owe', async ({ page, signIn }) => {
+test('finds a customer, and the tables that owe', async ({ page, sandbox, signIn }) => {
+  await arrive(sandbox, HUGO);
+  await arrive(sandbox, JOAO);
   await openPendingPayments(page, signIn);
   await page.getByRole('button', { name: 'Filtros' }).click();
   await page.getByRole('checkbox', { name: 'Somente pendentes' }).click();
