@@ -114,7 +114,10 @@ export class Notices {
   }
 }
 
-/** The footer on screen, if any: a toast stands above its buttons. */
+/** The footer or floating button on screen, whichever is higher: a toast stands above, so that work can go on at once. */
 function findFooter(): HTMLElement | undefined {
-  return [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.checkVisibility?.()).at(-1);
+  const top = (element: HTMLElement) => element.getBoundingClientRect().top;
+  return [...document.querySelectorAll<HTMLElement>('ion-footer, floating-add > ion-fab-button')]
+    .filter((element) => element.checkVisibility?.())
+    .sort((a, b) => top(a) - top(b))[0];
 }
