@@ -42,9 +42,9 @@ const entries: Record<PageName, PageEntry> = {
   Category: { priority: 'low', access: FRONT_OF_HOUSE, load: () => import('../pages/category/category').then((m) => m.Category) },
   ModalAddCategory: { load: () => import('../pages/category/modal-add-category/modal-add-category').then((m) => m.ModalAddCategory) },
   Products: { access: FRONT_OF_HOUSE, load: () => import('../pages/category/products/products').then((m) => m.Products) },
-  ModalAddComplement: {},
-  ModalAddOption: {},
-  ModalHelpComplement: {},
+  ModalAddComplement: {
+  ModalAddOption: {
+  ModalHelpComplement: {
   // Product editor
   ProductRegistration: { priority: 'low' },
   // Store details and tables
