@@ -28,7 +28,6 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
   keepNews: [false, { option: true }],
 
   sandbox: [
-    // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
       const { url, close } = await startSandbox({ appDir: process.env['CONSOLE_APP'] ?? 'dist/sandbox/browser' });
       const answer = async (response: Response) => {
@@ -39,7 +38,13 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
       await use({
         url,
         control: async (name, body = {}) =>
-          answer(await fetch(`${url}/__test/${name}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) })),
+          answer(
+            await fetch(`${url}/__test/${name}`, {
+              method: 'POST',
+              headers: { 'Content-Type': 'application/json' },
+              body: JSON.stringify(body),
+            }),
+          ),
         read: async (name) => answer(await fetch(`${url}/__test/${name}`)),
       });
       await close();

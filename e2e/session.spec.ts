@@ -2,7 +2,20 @@ import { expect, test } from './fixtures.ts';
 
 test.describe('the menu', () => {
   const roles = {
-    gerente: ['Início', 'Cardápio', 'Pedidos', 'Reservas', 'Fila de espera', 'Minha loja', 'Pagamentos', 'CRM', 'Carteira', 'Config. de notificações', 'Ferramentas', 'Usuários'],
+    gerente: [
+      'Início',
+      'Cardápio',
+      'Pedidos',
+      'Reservas',
+      'Fila de espera',
+      'Minha loja',
+      'Pagamentos',
+      'CRM',
+      'Carteira',
+      'Config. de notificações',
+      'Ferramentas',
+      'Usuários',
+    ],
     atendente: ['Início', 'Cardápio', 'Pedidos', 'Reservas', 'Fila de espera', 'Config. de notificações'],
     cozinha: ['Início', 'Pedidos'],
     entregador: ['Início', 'Pedidos'],

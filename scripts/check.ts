@@ -66,7 +66,9 @@ async function browserTests(): Promise<void> {
 /** With invented settings: it is built to see that it builds, and how large it is. */
 async function productionBuild(): Promise<void> {
   const names = readFileSync('console.example.env', 'utf8').match(/^[A-Z_]+(?==)/gm) ?? [];
-  const settings = Object.fromEntries(names.map((name) => [name, name === 'MODE' ? 'PROD' : `https://${name.toLowerCase()}.example`]));
+  const settings = Object.fromEntries(
+    names.map((name) => [name, name === 'MODE' ? 'PROD' : `https://${name.toLowerCase()}.example`]),
+  );
   await run('production build', 'node scripts/build.ts', settings);
   await run('size of the sign-in page', 'node scripts/check-size.ts');
 }

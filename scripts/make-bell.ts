@@ -25,8 +25,7 @@ function strike(time: number): number {
   const attack = Math.min(1, time / 0.002);
   return (
     OVERTONES.reduce(
-      (sum, { ratio, level, decay }) =>
-        sum + level * Math.exp(-time / decay) * Math.sin(2 * Math.PI * PITCH * ratio * time),
+      (sum, { ratio, level, decay }) => sum + level * Math.exp(-time / decay) * Math.sin(2 * Math.PI * PITCH * ratio * time),
       0,
     ) * attack
   );
@@ -43,24 +42,7 @@ const samples = wave.map((sample) => (0.89 * sample) / peak);
 const target = join(dirname(dirname(fileURLToPath(import.meta.url))), 'public/assets/sound/bell.mp3');
 const ffmpeg = spawnSync(
   'ffmpeg',
-  [
-    '-y',
-    '-v',
-    'error',
-    '-f',
-    'f32le',
-    '-ar',
-    `${RATE}`,
-    '-ac',
-    '1',
-    '-i',
-    '-',
-    '-b:a',
-    '128k',
-    '-map_metadata',
-    '-1',
-    target,
-  ],
+  ['-y', '-v', 'error', '-f', 'f32le', '-ar', `${RATE}`, '-ac', '1', '-i', '-', '-b:a', '128k', '-map_metadata', '-1', target],
   { input: Buffer.from(samples.buffer), stdio: ['pipe', 'inherit', 'inherit'] },
 );
 if (ffmpeg.error) throw ffmpeg.error;

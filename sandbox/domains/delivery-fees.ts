@@ -46,26 +46,22 @@ export const deliveryFees: Domain = {
       world.use(DeliveryFees).of({ store: input.maybeNumber('storeId'), place: input.maybeNumber('placeId') }),
     ),
 
-    route(
-      'POST v1/protected/deliveryFees',
-      staff({ store: owners('store'), place: owners('place') }, ADMIN, MANAGER),
-      (call) => {
-        const { input } = call;
-        const old = existing(call);
-        const values = {
-          store: old ? old.store : input.maybeNumber('store'),
-          place: old ? old.place : input.maybeNumber('place'),
-          distance: input.number('distance'),
-          fee: input.maybeNumber('fee') ?? 0,
-          minValueDeliveryFree: input.maybeNumber('minValueDeliveryFree'),
-        };
-        if (values.distance <= 0 || values.fee < 0) throw malformed('Taxa de entrega inválida.');
-        if (values.fee === 0 && (values.minValueDeliveryFree ?? 0) > 0) {
-          throw refused('ORDERS.DELIVERY_FEE_MIN_VALUE_FREE_VALIDATION');
-        }
-        return old ? Object.assign(old, values) : call.world.use(DeliveryFees).fees.add(values);
-      },
-    ),
+    route('POST v1/protected/deliveryFees', staff({ store: owners('store'), place: owners('place') }, ADMIN, MANAGER), (call) => {
+      const { input } = call;
+      const old = existing(call);
+      const values = {
+        store: old ? old.store : input.maybeNumber('store'),
+        place: old ? old.place : input.maybeNumber('place'),
+        distance: input.number('distance'),
+        fee: input.maybeNumber('fee') ?? 0,
+        minValueDeliveryFree: input.maybeNumber('minValueDeliveryFree'),
+      };
+      if (values.distance <= 0 || values.fee < 0) throw malformed('Taxa de entrega inválida.');
+      if (values.fee === 0 && (values.minValueDeliveryFree ?? 0) > 0) {
+        throw refused('ORDERS.DELIVERY_FEE_MIN_VALUE_FREE_VALIDATION');
+      }
+      return old ? Object.assign(old, values) : call.world.use(DeliveryFees).fees.add(values);
+    }),
 
     route(
       'DELETE v1/protected/deliveryFees/{id}',

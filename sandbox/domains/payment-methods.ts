@@ -40,14 +40,10 @@ export const paymentMethods: Domain = {
     route('GET v1/protected/stores/{storeId}/paymentMethod', staff({ store: 'storeId' }), ({ world, input }) =>
       world.use(PaymentMethods).of(input.number('storeId')),
     ),
-    route(
-      'PUT v1/protected/stores/{storeId}/paymentMethod',
-      staff({ store: 'storeId' }, ADMIN, MANAGER),
-      ({ world, input }) => {
-        const methods = [...input.records('online'), ...input.records('local')].map(received);
-        world.use(PaymentMethods).save(input.number('storeId'), methods);
-      },
-    ),
+    route('PUT v1/protected/stores/{storeId}/paymentMethod', staff({ store: 'storeId' }, ADMIN, MANAGER), ({ world, input }) => {
+      const methods = [...input.records('online'), ...input.records('local')].map(received);
+      world.use(PaymentMethods).save(input.number('storeId'), methods);
+    }),
   ],
 
   seed(world) {

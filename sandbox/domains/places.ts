@@ -137,25 +137,17 @@ export const places: Domain = {
         .map((store) => storeRecord(world, store)),
     ),
     route('GET v1/public/stores', anyone, nearby),
-    route(
-      'POST v1/protected/places/setStoreToplace',
-      staff({ place: 'placeId' }, ADMIN, MANAGER),
-      ({ world, input }) => {
-        const store = world.use(Stores).stores.get(input.number('id'));
-        if (store.placeId !== undefined) throw refused('Esta loja já faz parte de um local.');
-        store.placeId = input.number('placeId');
-      },
-    ),
-    route(
-      'POST v1/protected/places/removeStoreFromplace',
-      staff({ place: 'placeId' }, ADMIN, MANAGER),
-      ({ world, input }) => {
-        const store = world.use(Stores).stores.get(input.number('id'));
-        if (store.placeId !== input.number('placeId')) throw refused('Esta loja não faz parte deste local.');
-        store.placeId = undefined;
-        world.use(Params).save({ store: store.id }, 'MANAGER_BY_PLACE', 'UNINFORMED');
-      },
-    ),
+    route('POST v1/protected/places/setStoreToplace', staff({ place: 'placeId' }, ADMIN, MANAGER), ({ world, input }) => {
+      const store = world.use(Stores).stores.get(input.number('id'));
+      if (store.placeId !== undefined) throw refused('Esta loja já faz parte de um local.');
+      store.placeId = input.number('placeId');
+    }),
+    route('POST v1/protected/places/removeStoreFromplace', staff({ place: 'placeId' }, ADMIN, MANAGER), ({ world, input }) => {
+      const store = world.use(Stores).stores.get(input.number('id'));
+      if (store.placeId !== input.number('placeId')) throw refused('Esta loja não faz parte deste local.');
+      store.placeId = undefined;
+      world.use(Params).save({ store: store.id }, 'MANAGER_BY_PLACE', 'UNINFORMED');
+    }),
   ],
 
   seed(world) {

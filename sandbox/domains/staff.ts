@@ -90,8 +90,7 @@ function remove(call: Call, owner: Owner): void {
 
 /** The same four calls for a store and for a place; a place's bodies wrap the user in `user`. */
 function routes(path: string, kind: 'store' | 'place', field: string): Route[] {
-  const owner = ({ input }: Call): Owner =>
-    kind === 'store' ? { store: input.number(field) } : { place: input.number(field) };
+  const owner = ({ input }: Call): Owner => (kind === 'store' ? { store: input.number(field) } : { place: input.number(field) });
   const sent = ({ input }: Call): Fields => (kind === 'store' ? input : input.record('user'));
   const managers = staffOf({ [kind]: field }, ADMIN, MANAGER);
   return [

@@ -22,16 +22,7 @@ export const companyTexts = [
   'ddiContactMobilePhone',
   'contactMobilePhone',
 ] as const;
-export const addressTexts = [
-  'zipCode',
-  'state',
-  'city',
-  'neighborhood',
-  'street',
-  'number',
-  'complement',
-  'landmark',
-] as const;
+export const addressTexts = ['zipCode', 'state', 'city', 'neighborhood', 'street', 'number', 'complement', 'landmark'] as const;
 
 export interface Store extends Partial<
   Record<

@@ -65,9 +65,7 @@ export const tables: Domain = {
       staff({ store: ({ items }) => items.map((item) => item.number('establishmentId')) }, ADMIN, MANAGER),
       ({ world, items }) =>
         items.map((item) =>
-          world
-            .use(StoreTables)
-            .add(item.number('establishmentId'), item.maybeText('sector'), item.text('mainIdentification')),
+          world.use(StoreTables).add(item.number('establishmentId'), item.maybeText('sector'), item.text('mainIdentification')),
         ),
     ),
     route(
@@ -100,8 +98,7 @@ export const tables: Domain = {
     ),
   ],
 
-  pendencies: (world, store) =>
-    store.optionForHere && world.use(StoreTables).of(store.id).length === 0 ? ['TABLES'] : [],
+  pendencies: (world, store) => (store.optionForHere && world.use(StoreTables).of(store.id).length === 0 ? ['TABLES'] : []),
 
   seed(world) {
     const { stores } = world.use(Stores);

@@ -2,8 +2,7 @@ import { malformed } from './answers.ts';
 
 type Values = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Values =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isRecord = (value: unknown): value is Values => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Typed reading of what a client sent; a field of the wrong kind answers 400 and names itself. */
 export class Fields {

@@ -23,9 +23,7 @@ test('calls are refused by role and by owner, whether the id is in path, query, 
   denied(await chain('DELETE', `v1/protected/deliveryFees/${String(fee)}`));
   denied(await chain('DELETE', `v1/protected/tables?ids=${String(table)}`));
   denied(
-    await manager('POST', 'v1/protected/params', [
-      { type: 'STORE', referenceId: 105, key: 'SMS_NOTIFICATION', value: 'true' },
-    ]),
+    await manager('POST', 'v1/protected/params', [{ type: 'STORE', referenceId: 105, key: 'SMS_NOTIFICATION', value: 'true' }]),
   );
   assert.equal((await manager('PUT', 'v1/protected/stores/companyData', { id: 101, tradeName: 'Nova' })).status, 200);
   assert.equal((await manager('GET', 'v1/protected/stores/101')).body['tradeName'], 'Nova');
@@ -35,9 +33,7 @@ test('managers grant only roles below their own, and nobody removes or demotes t
   const [admin, manager] = [await api.as('admin'), await api.as('gerente')];
   const users = 'v2/protected/stores/101/users';
   const idOf = async (who: string): Promise<unknown> =>
-    list(await manager('GET', `${users}?status=1,2`)).find(({ username }) => username === `${who}@exemplo.com.br`)?.[
-      'id'
-    ];
+    list(await manager('GET', `${users}?status=1,2`)).find(({ username }) => username === `${who}@exemplo.com.br`)?.['id'];
   const [adminId, managerId, kitchenId] = [await idOf('admin'), await idOf('gerente'), await idOf('cozinha')];
 
   const user = { name: 'Nova Pessoa', username: 'Nova@exemplo.com.br' };

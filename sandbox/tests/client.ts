@@ -13,12 +13,7 @@ const client = `Basic ${btoa('console-sandbox:sandbox-secret')}`;
 export async function startClient(options?: SandboxOptions) {
   const sandbox = await startSandbox(options);
 
-  async function send(
-    method: string,
-    path: string,
-    body?: unknown,
-    headers: Record<string, string> = {},
-  ): Promise<Reply> {
+  async function send(method: string, path: string, body?: unknown, headers: Record<string, string> = {}): Promise<Reply> {
     const form = body instanceof URLSearchParams;
     const response = await fetch(sandbox.url + path, {
       method,

@@ -173,8 +173,7 @@ test('translations: the default text is the record’s own, a repeated save adds
     const name = list(await call('GET', path)).find(({ field }) => field === 'NAME');
     return (name?.['translations'] as Item[]).map((entry) => [entry['language'], entry['value']]);
   };
-  const save = (...translations: Item[]): Promise<Reply> =>
-    call('POST', 'v1/protected/translation', { ...group, translations });
+  const save = (...translations: Item[]): Promise<Reply> => call('POST', 'v1/protected/translation', { ...group, translations });
 
   const own = { value: 'Pizzas da vila', default: true };
   const english = { language: 'en', value: 'Pizzas', actionType: 'CREATE' };
@@ -238,10 +237,7 @@ test('a locked product changes only by its creator; attendants delete none; nobo
 
 test('order, category and channels change together with what the lists show', async () => {
   const call = await api.as('atendente');
-  const [starters, pizzas] = [
-    named(await categoriesOf(call, 101), 'Entradas'),
-    named(await categoriesOf(call, 101), 'Pizzas'),
-  ];
+  const [starters, pizzas] = [named(await categoriesOf(call, 101), 'Entradas'), named(await categoriesOf(call, 101), 'Pizzas')];
   const before = await productsOf(call, starters['id']);
   const reversed = before.toReversed().map(({ id }, index) => ({ id, order: index + 1 }));
   ok(await call('PUT', 'v1/protected/products/reorder', reversed));

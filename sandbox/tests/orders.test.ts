@@ -177,9 +177,7 @@ test('a purchase from two stores: each sees its part, the place the whole', asyn
   const [first, second] = orderIds;
   const own = await read(chain, first);
   assert.deepEqual([own.subOrders.length, own.ordersGroupCounter, own.place], [1, 2, undefined]);
-  const board = list(
-    await place('GET', 'v2/protected/orders?placeId=11&status=IN_QUEUE,IN_PRODUCTION&orderByDtDesc=false'),
-  );
+  const board = list(await place('GET', 'v2/protected/orders?placeId=11&status=IN_QUEUE,IN_PRODUCTION&orderByDtDesc=false'));
   assert.deepEqual(
     board.at(-1)?.subOrders.map(({ id }) => id),
     orderIds,
@@ -281,7 +279,13 @@ test("a customer's rating reaches the order, the list, the store's average, and 
   assert.deepEqual([order.status, order.subOrders[0]?.orderItems[0]?.productRate], ['RATED', 3]);
   assert.equal((await store())['numberReviews'], Number(numberReviews) + 1);
 
-  type Rating = { id: number; type: string; productId?: number; comment?: string; answers: object[] };
+  interface Rating {
+    id: number;
+    type: string;
+    productId?: number;
+    comment?: string;
+    answers: object[];
+  }
   const ratings = async (query: string) =>
     (await manager('GET', `v1/protected/rate/getRateByFilter?${query}&getAnswers=true`)).body as unknown as {
       ratings: Rating[];
@@ -307,8 +311,7 @@ test("a customer's rating reaches the order, the list, the store's average, and 
 test('scheduling settings: one of each kind, a whole week at a time, days opened and blocked', async () => {
   const admin = await api.as('admin');
   const config = 'v1/protected/orderreservationconfig';
-  const read = async (type: string) =>
-    (await admin('GET', `v1/public/orderreservationconfig?storeId=102&type=${type}`)).body;
+  const read = async (type: string) => (await admin('GET', `v1/public/orderreservationconfig?storeId=102&type=${type}`)).body;
   assert.deepEqual(await read('DELIVERY'), {});
   const settings = { storeId: 102, timeInAdvance: 3, advancePeriod: 'DAYS', delayToDelivery: 30, timeToStartOrder: 60 };
   const draft = { id: null, ...settings, minimumAdvanceTime: 120, type: 'DELIVERY', status: 'DRAFT' };

@@ -26,9 +26,7 @@ const rawGet = (path: string): Promise<{ status: number | undefined; text: strin
     request({ host: '127.0.0.1', port: api.port, path }, (response) => {
       let text = '';
       response.on('data', (chunk: Buffer) => (text += chunk.toString()));
-      response.on('end', () =>
-        resolve({ status: response.statusCode, text, cache: response.headers['cache-control'] }),
-      );
+      response.on('end', () => resolve({ status: response.statusCode, text, cache: response.headers['cache-control'] }));
     })
       .on('error', reject)
       .end();

@@ -105,10 +105,7 @@ test('new stores: the public sign-up, a branch and a store of a place', async ()
   });
   const branchId = branch.headers.get('location')?.split('/').at(-1);
   assert.equal(branch.status, 201);
-  assert.equal(
-    (await (await api.as('dona'))('GET', `v1/protected/stores/${branchId}`)).body['tradeName'],
-    'Café da Dona 2',
-  );
+  assert.equal((await (await api.as('dona'))('GET', `v1/protected/stores/${branchId}`)).body['tradeName'], 'Café da Dona 2');
 
   const inPlace = {
     placeId: 11,

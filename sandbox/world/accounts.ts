@@ -157,8 +157,7 @@ export class Accounts {
   /** Who a link was sent to; refuses one that was used or never existed. */
   linkOwner(token: string, ...kinds: LinkKind[]): User {
     const link = this.links.get(token);
-    if (!link || (kinds.length > 0 && !kinds.includes(link.kind)))
-      throw refused('Este link é inválido ou já foi usado.');
+    if (!link || (kinds.length > 0 && !kinds.includes(link.kind))) throw refused('Este link é inválido ou já foi usado.');
     return link.user;
   }
 

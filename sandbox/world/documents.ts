@@ -2,8 +2,7 @@ const cnpjWeights = [6, 5, 4, 3, 2, 9, 8, 7, 6, 5, 4, 3, 2];
 const cpfWeights = [11, 10, 9, 8, 7, 6, 5, 4, 3, 2];
 
 /** A company number with valid check digits for a made-up company; the same `company` gives the same number. */
-export const cnpj = (company: number): string =>
-  withCheckDigits(`${String(company).padStart(8, '7')}0001`, cnpjWeights);
+export const cnpj = (company: number): string => withCheckDigits(`${String(company).padStart(8, '7')}0001`, cnpjWeights);
 
 /** The same for a person. */
 export const cpf = (person: number): string => withCheckDigits(String(person).padStart(9, '7'), cpfWeights);

@@ -84,24 +84,13 @@ const side: DemoComplement = {
   min: 1,
   max: 2,
   translated: ['Side dish', 'Acompañamiento'],
-  options: options(
-    ['Purê de batata'],
-    ['Arroz à piamontese', 6],
-    ['Legumes na brasa'],
-    ['Polenta cremosa', 4],
-    ['Salada verde'],
-  ),
+  options: options(['Purê de batata'], ['Arroz à piamontese', 6], ['Legumes na brasa'], ['Polenta cremosa', 4], ['Salada verde']),
 };
 const pastaExtras: DemoComplement = {
   name: 'Turbine sua massa',
   max: 3,
   options: [
-    ...options(
-      ['Parmesão extra', 7],
-      ['Camarões salteados', 24, 'Cerca de 80 g'],
-      ['Bacon crocante', 9],
-      ['Pão de alho', 8],
-    ),
+    ...options(['Parmesão extra', 7], ['Camarões salteados', 24, 'Cerca de 80 g'], ['Bacon crocante', 9], ['Pão de alho', 8]),
     { name: 'Azeite trufado', price: 15, status: 'INACTIVE' },
   ],
 };
@@ -172,13 +161,9 @@ export function cantina(world: World): DemoCategory[] {
           },
         ),
         dish('Polenta frita', 29, bites('#EDBE4C', '#FBF0D8'), 'Palitos crocantes com maionese de alho assado.'),
-        dish(
-          'Carpaccio de filé',
-          52,
-          salad('#B5303A', '#E9C46A', '#B5303A'),
-          'Lâminas finas, alcaparras, rúcula e parmesão.',
-          { delivery: false },
-        ),
+        dish('Carpaccio de filé', 52, salad('#B5303A', '#E9C46A', '#B5303A'), 'Lâminas finas, alcaparras, rúcula e parmesão.', {
+          delivery: false,
+        }),
         dish(
           'Caponata siciliana',
           31,
@@ -212,12 +197,7 @@ export function cantina(world: World): DemoCategory[] {
               name: 'Escolha a massa',
               min: 1,
               translated: ['Choose your pasta', 'Elija la pasta'],
-              options: options(
-                ['Espaguete', 39],
-                ['Talharim', 42],
-                ['Nhoque de batata', 44],
-                ['Ravióli de ricota', 49],
-              ),
+              options: options(['Espaguete', 39], ['Talharim', 42], ['Nhoque de batata', 44], ['Ravióli de ricota', 49]),
             },
             {
               name: 'Escolha o molho',
@@ -267,16 +247,10 @@ export function cantina(world: World): DemoCategory[] {
           'Nhoque de batata-asterix com molho de tomates italianos.',
           { complements: [pastaExtras] },
         ),
-        dish(
-          'Nhoque da fortuna',
-          55,
-          parcels('#F2D48D', '#E9B23F', 24),
-          'Servido todo dia 29, com manteiga e sálvia.',
-          {
-            availabilityControl: true,
-            quota: 0,
-          },
-        ),
+        dish('Nhoque da fortuna', 55, parcels('#F2D48D', '#E9B23F', 24), 'Servido todo dia 29, com manteiga e sálvia.', {
+          availabilityControl: true,
+          quota: 0,
+        }),
         dish(
           'Ravióli de abóbora',
           57,
@@ -293,12 +267,7 @@ export function cantina(world: World): DemoCategory[] {
           parcels('#9DBF6B', '#FBF0D8'),
           'Massa de espinafre, ricota fresca e raspas de limão.',
         ),
-        dish(
-          'Penne ao pesto',
-          49,
-          pasta('#E9CF86', '#6FA047', '#D8433B'),
-          'Pesto de manjericão, tomate-cereja e castanhas.',
-        ),
+        dish('Penne ao pesto', 49, pasta('#E9CF86', '#6FA047', '#D8433B'), 'Pesto de manjericão, tomate-cereja e castanhas.'),
         dish(
           'Linguine com frutos do mar',
           89,
@@ -323,44 +292,35 @@ export function cantina(world: World): DemoCategory[] {
       description: 'Massa de longa fermentação, forno a lenha, 8 fatias',
       type: 'MAIN_COURSE',
       products: [
-        dish(
-          'Pizza meio a meio',
-          0,
-          pizza('#F5D58A', '#B5302B', '#3B3B3B', '#5B8C3A'),
-          'Dois sabores, pelo valor do maior.',
-          {
-            servesPeople: 3,
-            complements: [
-              {
-                name: 'Sabores',
-                min: 2,
-                max: 2,
-                chargeOption: chargeOptions.HIGHEST_VALUE,
-                translated: ['Flavours', 'Sabores'],
-                options: options(
-                  ['Marguerita', 64],
-                  ['Calabresa', 62],
-                  ['Quatro queijos', 72],
-                  ['Portuguesa', 70],
-                  ['Abobrinha com limão', 68],
-                ),
-              },
-              crust,
-            ],
-          },
-        ),
+        dish('Pizza meio a meio', 0, pizza('#F5D58A', '#B5302B', '#3B3B3B', '#5B8C3A'), 'Dois sabores, pelo valor do maior.', {
+          servesPeople: 3,
+          complements: [
+            {
+              name: 'Sabores',
+              min: 2,
+              max: 2,
+              chargeOption: chargeOptions.HIGHEST_VALUE,
+              translated: ['Flavours', 'Sabores'],
+              options: options(
+                ['Marguerita', 64],
+                ['Calabresa', 62],
+                ['Quatro queijos', 72],
+                ['Portuguesa', 70],
+                ['Abobrinha com limão', 68],
+              ),
+            },
+            crust,
+          ],
+        }),
         dish('Marguerita', 64, pizza('#FBE6B0', '#D8433B'), 'Molho de tomate, muçarela de búfala e manjericão.', {
           externalId: '3002',
           complements: [crust],
           translated: ['Margherita pizza', 'Pizza margarita'],
         }),
-        dish(
-          'Calabresa',
-          62,
-          pizza('#F5D58A', '#B5402B', '#B5402B', '#F3E7F0'),
-          'Linguiça artesanal fatiada e cebola-roxa.',
-          { mainPrice: 52, complements: [crust] },
-        ),
+        dish('Calabresa', 62, pizza('#F5D58A', '#B5402B', '#B5402B', '#F3E7F0'), 'Linguiça artesanal fatiada e cebola-roxa.', {
+          mainPrice: 52,
+          complements: [crust],
+        }),
         dish(
           'Quatro queijos',
           72,
@@ -390,13 +350,9 @@ export function cantina(world: World): DemoCategory[] {
           pizza('#FBE6B0', '#C4524A', '#6FA047', '#6FA047'),
           'Finalizada fora do forno, com lascas de parmesão.',
         ),
-        dish(
-          'Banana com canela',
-          48,
-          pizza('#F7DC8B', '#F3C64B', '#A5673A'),
-          'Banana, açúcar e canela. Pizza doce, 4 fatias.',
-          { type: 'DESSERTS' },
-        ),
+        dish('Banana com canela', 48, pizza('#F7DC8B', '#F3C64B', '#A5673A'), 'Banana, açúcar e canela. Pizza doce, 4 fatias.', {
+          type: 'DESSERTS',
+        }),
         dish('Pizza do mês', 75, undefined, undefined, { status: 'DRAFT', stepStatus: 'START_REGISTER' }),
       ],
     },
@@ -405,28 +361,18 @@ export function cantina(world: World): DemoCategory[] {
       description: 'Da brasa, com um acompanhamento à sua escolha',
       type: 'MAIN_COURSE',
       products: [
-        dish(
-          'Filé à parmegiana',
-          84,
-          meat('#C2562F', '#F3D98A'),
-          'Filé empanado, molho de tomate e muçarela gratinada.',
-          {
-            servesPeople: 2,
-            complements: [side],
-          },
-        ),
+        dish('Filé à parmegiana', 84, meat('#C2562F', '#F3D98A'), 'Filé empanado, molho de tomate e muçarela gratinada.', {
+          servesPeople: 2,
+          complements: [side],
+        }),
         dish('Bife ancho na brasa', 96, meat('#7A3B26', '#E9C46A'), 'Corte de 300 g com manteiga de ervas.', {
           byManager: true,
           onlyChangedByCreator: true,
           complements: [doneness, side],
         }),
-        dish(
-          'Frango à caçadora',
-          58,
-          meat('#D08A3E', '#5B8C3A'),
-          'Sobrecoxa assada lentamente com azeitonas e alecrim.',
-          { complements: [side] },
-        ),
+        dish('Frango à caçadora', 58, meat('#D08A3E', '#5B8C3A'), 'Sobrecoxa assada lentamente com azeitonas e alecrim.', {
+          complements: [side],
+        }),
         dish('Ossobuco com polenta', 79, meat('#8A4630', '#F6C945'), 'Cozido no próprio molho, com gremolata.', {
           status: 'INACTIVE',
         }),
@@ -456,20 +402,11 @@ export function cantina(world: World): DemoCategory[] {
         dish('Tiramisù', 34, cup('#6B4226', '#FBF0D8', '#6B4226', '#FBF0D8'), 'Mascarpone, café e cacau.', {
           translatedDescription: ['Mascarpone, coffee and cocoa.', 'Mascarpone, café y cacao.'],
         }),
-        dish(
-          'Panna cotta de frutas vermelhas',
-          28,
-          cup('#FFF8EC', '#FFF8EC', '#C8323B'),
-          'Creme de baunilha e calda da casa.',
-        ),
+        dish('Panna cotta de frutas vermelhas', 28, cup('#FFF8EC', '#FFF8EC', '#C8323B'), 'Creme de baunilha e calda da casa.'),
         dish('Torta de limão', 26, cake('#FBF3D5', '#D8A05B', '#F4DC6B'), 'Massa amanteigada e merengue tostado.'),
-        dish(
-          'Bolo de chocolate',
-          27,
-          cake('#5A3020', '#8A5A3C', '#FBF0D8', '#8A5A3C'),
-          'Três camadas, recheio de brigadeiro.',
-          { mainPrice: 22 },
-        ),
+        dish('Bolo de chocolate', 27, cake('#5A3020', '#8A5A3C', '#FBF0D8', '#8A5A3C'), 'Três camadas, recheio de brigadeiro.', {
+          mainPrice: 22,
+        }),
         dish('Sorvete artesanal', 18, cup('#F3B6C0', '#FBF0D8', '#9DBF6B'), undefined, {
           complements: [
             {
@@ -542,15 +479,9 @@ export function cantina(world: World): DemoCategory[] {
       type: 'MAIN_COURSE',
       status: 'INACTIVE',
       products: [
-        dish(
-          'Executivo de massa',
-          45,
-          pasta('#F2CF7C', '#C2492B', '#5B8C3A'),
-          'Massa do dia, salada, suco e mini sobremesa.',
-          {
-            hours: { establishmentHours: false, productHours: weekdayLunch },
-          },
-        ),
+        dish('Executivo de massa', 45, pasta('#F2CF7C', '#C2492B', '#5B8C3A'), 'Massa do dia, salada, suco e mini sobremesa.', {
+          hours: { establishmentHours: false, productHours: weekdayLunch },
+        }),
         dish('Executivo de carne', 52, meat('#7A3B26', '#5B8C3A'), 'Carne do dia com dois acompanhamentos.', {
           hours: { establishmentHours: false, productHours: weekdayLunch },
           complements: [doneness],

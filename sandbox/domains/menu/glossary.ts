@@ -104,8 +104,5 @@ const known = new RegExp(`(?<!\\p{L})(?:${longestFirst.join('|')})(?!\\p{L})`, '
 /** Word by word, in lower case where the word is known; the rest stays as it is. */
 export function translate(text: string, language: Language): string {
   const column = language === 'en' ? 1 : 2;
-  return text.replace(
-    known,
-    (word) => glossary.find(([portuguese]) => portuguese === word.toLowerCase())?.[column] ?? word,
-  );
+  return text.replace(known, (word) => glossary.find(([portuguese]) => portuguese === word.toLowerCase())?.[column] ?? word);
 }

@@ -94,9 +94,7 @@ export class Menu {
   }
 
   categoriesOf(storeId: number): Category[] {
-    return this.categories
-      .filter(({ establishmentId }) => establishmentId === storeId)
-      .toSorted((a, b) => a.order - b.order);
+    return this.categories.filter(({ establishmentId }) => establishmentId === storeId).toSorted((a, b) => a.order - b.order);
   }
 
   productsOf(categoryId: number): Product[] {
@@ -201,12 +199,7 @@ export function nextPosition<K extends string>(list: Record<K, number>[], field:
 }
 
 /** The name sent, unless another item of the same list already has it; an unchanged name always passes. */
-export function freeName(
-  input: Fields,
-  list: { name: string }[],
-  old: { name: string } | undefined,
-  taken: string,
-): string {
+export function freeName(input: Fields, list: { name: string }[], old: { name: string } | undefined, taken: string): string {
   const name = input.text('name').trim();
   const same = (other: { name: string }): boolean => other.name.toLowerCase() === name.toLowerCase();
   if (name !== old?.name && list.some((other) => other !== old && same(other))) throw refused(taken);

@@ -56,9 +56,7 @@ export const pizza = (cheese: string, ...toppings: string[]): string =>
       scatter(17, 82, (x, y, index) => circle(x, y, index % 2 ? 9 : 11, cycle(toppings, index))) +
       scatter(6, 66, (x, y, index) => leaf(x, y, index * 70, 0.8), 2) +
       [0, 45, 90, 135]
-        .map((turn) =>
-          path('M88 150H312', 'none', `${stroke('#A8652E', 2)} opacity=".45" transform="rotate(${turn} 200 150)"`),
-        )
+        .map((turn) => path('M88 150H312', 'none', `${stroke('#A8652E', 2)} opacity=".45" transform="rotate(${turn} 200 150)"`))
         .join(''),
   );
 
@@ -115,9 +113,8 @@ export const salad = (...bits: string[]): string =>
   scene(
     '#E7C58A',
     plate(
-      scatter(30, 78, (x, y, index) =>
-        oval(x, y, 25, 13, cycle(['#6FA047', '#8DBB59', '#4F8136'], index), index * 53 + 20),
-      ) + scatter(13, 64, (x, y, index) => circle(x, y, 10, cycle(bits, index)), 0.5),
+      scatter(30, 78, (x, y, index) => oval(x, y, 25, 13, cycle(['#6FA047', '#8DBB59', '#4F8136'], index), index * 53 + 20)) +
+        scatter(13, 64, (x, y, index) => circle(x, y, 10, cycle(bits, index)), 0.5),
     ),
   );
 
@@ -167,9 +164,7 @@ export const toasts = (spread: string, ...bits: string[]): string =>
             oval(x, 148, 36, 62, '#C98F4E') +
             oval(x, 148, 30, 55, '#F3D9A4') +
             oval(x, 148, 24, 46, spread) +
-            [-30, -12, 6, 24]
-              .map((y, index) => circle(x + (index % 2 ? 8 : -8), 150 + y, 8, cycle(bits, index)))
-              .join('') +
+            [-30, -12, 6, 24].map((y, index) => circle(x + (index % 2 ? 8 : -8), 150 + y, 8, cycle(bits, index))).join('') +
             leaf(x, 144, -30, 0.8),
         )
         .join(''),
@@ -183,9 +178,7 @@ export const bites = (colour: string, dip: string): string =>
       scatter(14, 72, (x, y, index) =>
         index < 2
           ? ''
-          : circle(x, y + 3, 17, dark, shade(0.2)) +
-            circle(x, y, 17, colour) +
-            circle(x - 5, y - 5, 5, '#fff', shade(0.35)),
+          : circle(x, y + 3, 17, dark, shade(0.2)) + circle(x, y, 17, colour) + circle(x - 5, y - 5, 5, '#fff', shade(0.35)),
       ) +
         circle(200, 150, 33, '#FFFDF8') +
         circle(200, 150, 26, dip) +
@@ -220,10 +213,7 @@ export const burger = (filling: string): string =>
       box(104, 206, 192, 34, '#D08A3E', 17) +
       box(98, 180, 204, 30, filling, 14) +
       path('M96 176l26 16 26-14 26 14 26-14 26 14 26-14 26 14 26-16v-8H96z', '#F6C945') +
-      path(
-        'M92 170q14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0v-12H92z',
-        '#7DB04B',
-      ) +
+      path('M92 170q14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0 14 14 27 0v-12H92z', '#7DB04B') +
       path('M100 158c0-64 44-94 100-94s100 30 100 94z', '#D8924A') +
       [
         [160, 100],
@@ -276,10 +266,7 @@ export const cake = (topping: string, ...layers: string[]): string => {
       oval(200, 230, 136, 20, '#FFFDF8') +
       layers.map((colour, index) => box(112, 226 - (index + 1) * height, 176, height + 1, colour)).join('') +
       path('M112 130L150 92h142q8 0 4 12l-8 26z', topping) +
-      path(
-        'M112 128h176v14q-10 16-20 0-10 12-22 0-10 18-24 0-12 12-24 0-10 16-22 0-12 12-22 0-10 14-20 0-12 10-22 0z',
-        topping,
-      ) +
+      path('M112 128h176v14q-10 16-20 0-10 12-22 0-10 18-24 0-12 12-24 0-10 16-22 0-12 12-22 0-10 14-20 0-12 10-22 0z', topping) +
       circle(214, 92, 16, '#C8323B') +
       path('M214 78q4 -16 18 -20', 'none', stroke(leafGreen, 4)),
   );
@@ -324,9 +311,7 @@ export const drink = (liquid: string, fruit: string): string =>
         .join('') +
       circle(256, 72, 32, fruit) +
       circle(256, 72, 25, '#fff', shade(0.45)) +
-      [0, 60, 120]
-        .map((turn) => path('M232 72H280', 'none', `${stroke(fruit, 4)} transform="rotate(${turn} 256 72)"`))
-        .join('') +
+      [0, 60, 120].map((turn) => path('M232 72H280', 'none', `${stroke(fruit, 4)} transform="rotate(${turn} 256 72)"`)).join('') +
       box(158, 110, 9, 120, '#fff', 5, shade(0.35)),
   );
 

@@ -12,10 +12,7 @@ import { seedMenus } from './seed.ts';
 function reorder(table: 'categories' | 'products' | 'complements', type: MenuItem, field: string): Route {
   return route(
     `PUT v1/protected/${table}/reorder`,
-    staff(
-      { store: ({ world, items }) => items.map((item) => world.use(Menu).storeOf(type, item.number('id'))) },
-      ...menuRoles,
-    ),
+    staff({ store: ({ world, items }) => items.map((item) => world.use(Menu).storeOf(type, item.number('id'))) }, ...menuRoles),
     ({ world, items }) => {
       const moves = items.map((item) => ({ id: item.number('id'), position: item.number(field) }));
       for (const { id, position } of moves) Object.assign(world.use(Menu)[table].get(id), { [field]: position });

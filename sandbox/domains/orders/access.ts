@@ -6,8 +6,7 @@ import { Order, Orders, type Purchase } from './orders.ts';
 
 /** Staff of the order's store, or of the place that the purchase was made at. */
 export function isOrderStaff({ world, user }: Call, { purchase, part }: Order): boolean {
-  const works = (owner: { store: number } | { place: number }): boolean =>
-    world.use(Accounts).roleOf(user, owner) !== undefined;
+  const works = (owner: { store: number } | { place: number }): boolean => world.use(Accounts).roleOf(user, owner) !== undefined;
   return (
     (part !== undefined && works({ store: part.storeId })) ||
     (purchase.placeId !== undefined && works({ place: purchase.placeId }))

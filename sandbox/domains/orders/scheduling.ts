@@ -126,8 +126,7 @@ function availability({ world, input }: Call): object[] {
   }));
 }
 
-const storeOfSettings = ({ world, input }: Call): number =>
-  world.use(Scheduling).settings.get(input.number('id')).storeId;
+const storeOfSettings = ({ world, input }: Call): number => world.use(Scheduling).settings.get(input.number('id')).storeId;
 
 export const scheduling: Domain = {
   routes: [

@@ -143,12 +143,7 @@ function twentyEnded(world: World): Planned[] {
 const praise = ['Tudo delicioso, voltaremos!', 'Chegou quente e bem embalado.', 'Massa no ponto certo.', 'Nota dez!'];
 const complaint = ['Demorou mais do que o combinado.', 'Veio sem os talheres.', 'A massa chegou fria.'];
 const answers = ['Obrigada pela visita, até a próxima!', 'Agradecemos o retorno, vamos melhorar.'];
-const moderation: RatingStatus[] = [
-  'WAITING_APPROVAL',
-  'IN_REVIEW_REQUESTED_BY_PARTNER',
-  'REMOVED_BY_ADMIN',
-  'REMOVED_BY_IA',
-];
+const moderation: RatingStatus[] = ['WAITING_APPROVAL', 'IN_REVIEW_REQUESTED_BY_PARTNER', 'REMOVED_BY_ADMIN', 'REMOVED_BY_IA'];
 
 function rate(world: World, { parts, orderedAt }: Purchase): void {
   const { random } = world;

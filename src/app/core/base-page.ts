@@ -107,7 +107,10 @@ export abstract class BasePage {
   /** As `confirm`, for questions with fields: yields the answer. */
   protected ask<A extends Answer>(question: Question<A>): Promise<{ answer: A } | undefined> {
     const { action } = question;
-    return this.notices.ask<A>({ ...question, action: action && ((answer) => this.attempt(async () => action(answer), question.title)) });
+    return this.notices.ask<A>({
+      ...question,
+      action: action && ((answer) => this.attempt(async () => action(answer), question.title)),
+    });
   }
 
   /** Runs work under the loading overlay and shows its failure; yields false when it failed or said so itself. */

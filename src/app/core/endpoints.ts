@@ -46,8 +46,11 @@ export const WEBSERVICE = {
   UPDATE_BUSINESS_MODEL: API_BASE + 'v1/protected/stores/businessModel',
   UPDATE_BUSINESS_PAYMENTS: API_BASE + 'v1/protected/stores/businessModelPayment',
   // Orders
-  GET_PENDING_ORDERS: API_BASE + 'v2/protected/orders?status=RESERVED,IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED&orderByDtDesc=false',
-  GET_FINISHED_ORDERS: API_BASE + 'v2/protected/orders?status=DELIVERED,RATED,CANCELED_BY_ESTABLISHMENT,CANCELED_BY_CUSTOMER&orderByDtDesc=true&size={size}&page={page}',
+  GET_PENDING_ORDERS:
+    API_BASE + 'v2/protected/orders?status=RESERVED,IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED&orderByDtDesc=false',
+  GET_FINISHED_ORDERS:
+    API_BASE +
+    'v2/protected/orders?status=DELIVERED,RATED,CANCELED_BY_ESTABLISHMENT,CANCELED_BY_CUSTOMER&orderByDtDesc=true&size={size}&page={page}',
   GET_ORDER: API_BASE + 'v2/protected/orders?orderId={orderId}',
   UPDATE_ORDER_STATUS: API_BASE + 'v2/protected/orders/updateStatus',
   CANCEL_ORDER: API_BASE + 'v3/protected/orders/cancel',
@@ -57,7 +60,9 @@ export const WEBSERVICE = {
   START_PRE_SALE_ORDER: API_BASE + 'v1/protected/orderreservation/{orderReservationId}/start-order',
   // Payments pending at tables
   GET_TABLES_PAYMENTS: API_BASE + 'v1/protected/tablesPayments?establishmentId={establishmentId}',
-  GET_CUSTOMER_ORDERS_PENDING_PAYMENT: API_BASE + 'v2/protected/orders?establishmentId={establishmentId}&userId={userId}&tableId={tableId}&paymentStatus=PENDING&status=IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED,DELIVERED,RATED&orderByDtDesc=true',
+  GET_CUSTOMER_ORDERS_PENDING_PAYMENT:
+    API_BASE +
+    'v2/protected/orders?establishmentId={establishmentId}&userId={userId}&tableId={tableId}&paymentStatus=PENDING&status=IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED,DELIVERED,RATED&orderByDtDesc=true',
   GET_ORDERS_PENDING: API_BASE + 'v2/protected/orders?establishmentId={establishmentId}&paymentStatus={paymentStatus}',
   CONFIRM_MANUAL_PAYMENT: API_BASE + 'v1/protected/payment/manual',
   // Scheduled orders
@@ -65,7 +70,8 @@ export const WEBSERVICE = {
   ORDER_RESERVATION_CONFIG: API_BASE + 'v1/protected/orderreservationconfig',
   ORDER_RESERVATION_CONFIG_STATUS: API_BASE + 'v1/protected/orderreservationconfig/updatestatus',
   ORDER_RESERVATION_HOURS: API_BASE + 'v1/protected/orderreservationhours',
-  GET_ORDER_RESERVATION_AVAILABILITY: API_BASE + 'v1/public/orderreservation/availability?storeId={storeId}&startDate={startDate}&endDate={endDate}',
+  GET_ORDER_RESERVATION_AVAILABILITY:
+    API_BASE + 'v1/public/orderreservation/availability?storeId={storeId}&startDate={startDate}&endDate={endDate}',
   ORDER_RESERVATION_AVAILABILITY: API_BASE + 'v1/protected/orderreservation/availability',
   // Delivery fees
   GET_DELIVERY_FEE: API_BASE + 'v1/public/deliveryFees',
@@ -77,12 +83,18 @@ export const WEBSERVICE = {
   RESERVATION_CONFIG_STATUS: API_BASE + 'v1/protected/tablereservationconfig/updatestatus',
   GET_RESERVATION_TABLES: API_BASE + 'v1/protected/tablereservationhours?storeId={storeId}',
   RESERVATION_TABLES: API_BASE + 'v1/protected/tablereservationhours',
-  GET_RESERVATION_AVAILABILITY: API_BASE + 'v1/public/tablereservation/availability?storeId={storeId}&startDate={startDate}&endDate={endDate}',
+  GET_RESERVATION_AVAILABILITY:
+    API_BASE + 'v1/public/tablereservation/availability?storeId={storeId}&startDate={startDate}&endDate={endDate}',
   RESERVATION_AVAILABILITY: API_BASE + 'v1/protected/tablereservation/availability',
   GET_RESERVATION_HOURS_AVAILABILITY: API_BASE + 'v1/public/tablereservation/hoursavailability?date={date}&storeId={storeId}',
-  GET_APPROVED_RESERVATION_LIST: API_BASE + 'v1/protected/tablereservation?storeId={storeId}&status=APPROVED&reservationDate={reservationDate}&typeOfQuery={typeOfQuery}&orderByReservationDate=asc',
-  GET_WAITING_RESERVATION_LIST: API_BASE + 'v1/protected/tablereservation?storeId={storeId}&status={status}&orderByReservationDate=asc',
-  GET_CANCELED_RESERVATION_LIST: API_BASE + 'v1/protected/tablereservation?storeId={storeId}&status={status}&size={size}&page={page}&orderByReservationDate=desc',
+  GET_APPROVED_RESERVATION_LIST:
+    API_BASE +
+    'v1/protected/tablereservation?storeId={storeId}&status=APPROVED&reservationDate={reservationDate}&typeOfQuery={typeOfQuery}&orderByReservationDate=asc',
+  GET_WAITING_RESERVATION_LIST:
+    API_BASE + 'v1/protected/tablereservation?storeId={storeId}&status={status}&orderByReservationDate=asc',
+  GET_CANCELED_RESERVATION_LIST:
+    API_BASE +
+    'v1/protected/tablereservation?storeId={storeId}&status={status}&size={size}&page={page}&orderByReservationDate=desc',
   RESERVATION: API_BASE + 'v1/protected/tablereservation',
   CANCEL_RESERVATION: API_BASE + 'v1/protected/tablereservation/cancel',
   APPROVE_RESERVATION: API_BASE + 'v1/protected/tablereservation/approve',
@@ -110,14 +122,24 @@ export const WEBSERVICE = {
   SEARCH_CUSTOMER: API_BASE + 'v1/protected/stores/{storeId}/customers',
   EXPORT_CUSTOMERS: API_BASE + 'v1/protected/report/export/stores/{storeId}/customers',
   UPDATE_CUSTOMER: API_BASE + 'v1/protected/userclient',
-  GET_TOTAL_ORDERS_REPORT: API_BASE + 'v1/protected/report/statistics?groupByDay={groupbyday}&establishmentId={estabId}&startDate={startDate}&endDate={endDate}&size={size}&page={page}&count={count}',
-  RESERVATION_REPORT: API_BASE + 'v1/protected/report/stores/{storeId}/table-reservation?startDate={startDate}&endDate={endDate}&orderType={orderType}&page={page}&size={size}',
-  EXPORT_RESERVATION_REPORT: API_BASE + 'v1/protected/report/export/stores/{storeId}/table-reservation?startDate={startDate}&endDate={endDate}&orderType={orderType}',
+  GET_TOTAL_ORDERS_REPORT:
+    API_BASE +
+    'v1/protected/report/statistics?groupByDay={groupbyday}&establishmentId={estabId}&startDate={startDate}&endDate={endDate}&size={size}&page={page}&count={count}',
+  RESERVATION_REPORT:
+    API_BASE +
+    'v1/protected/report/stores/{storeId}/table-reservation?startDate={startDate}&endDate={endDate}&orderType={orderType}&page={page}&size={size}',
+  EXPORT_RESERVATION_REPORT:
+    API_BASE +
+    'v1/protected/report/export/stores/{storeId}/table-reservation?startDate={startDate}&endDate={endDate}&orderType={orderType}',
   EXPORT_PLACE_ORDERS_REPORT: API_BASE + 'v1/protected/report/export/places/{placeId}/orders',
   // Dashboard and charts
-  GET_ORDER_SUMMARY_DASHBOARD: API_BASE + 'v1/protected/dashboard/orderSummary?establishmentId={estabId}&orderStatus=RESERVED,IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED',
-  GET_DASHBOARD_BIILING: API_BASE + 'v1/protected/dashboard/billing?establishmentId={estabId}&startDate={startDate}&endDate={endDate}',
-  GET_DASHBOARD_ORDERS: API_BASE + 'v1/protected/dashboard/orders?establishmentId={estabId}&startDate={startDate}&endDate={endDate}',
+  GET_ORDER_SUMMARY_DASHBOARD:
+    API_BASE +
+    'v1/protected/dashboard/orderSummary?establishmentId={estabId}&orderStatus=RESERVED,IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED',
+  GET_DASHBOARD_BIILING:
+    API_BASE + 'v1/protected/dashboard/billing?establishmentId={estabId}&startDate={startDate}&endDate={endDate}',
+  GET_DASHBOARD_ORDERS:
+    API_BASE + 'v1/protected/dashboard/orders?establishmentId={estabId}&startDate={startDate}&endDate={endDate}',
   GET_CHART: API_BASE + 'v1/protected/graphics?',
   // Menu, photos and content translations
   GET_CATEGORIES: API_BASE + 'v1/public/categories/uuid?storeUuid={storeUuid}',
@@ -165,7 +187,9 @@ export const WEBSERVICE = {
   REMOVE_STORE_FROM_PLACE: API_BASE + 'v1/protected/places/removeStoreFromplace',
   SAVE_META_PIXEL: API_BASE + 'v1/protected/integrations/meta-pixel',
   // Ratings
-  GET_RATINGS: API_BASE + 'v1/protected/rate/getRateByFilter?establishmentId={establishmentId}&getAnswers=true&page={page}&size={size}&count={count}',
+  GET_RATINGS:
+    API_BASE +
+    'v1/protected/rate/getRateByFilter?establishmentId={establishmentId}&getAnswers=true&page={page}&size={size}&count={count}',
   GET_ORDER_RATING: API_BASE + 'v1/protected/rate/getRateByFilter?orderId={orderId}&getAnswers=true',
   APPROVE_RATING: API_BASE + 'v1/protected/rate/setRateStatus',
   SEND_TO_MODERATION: API_BASE + 'v1/protected/rate/sendToModeration',

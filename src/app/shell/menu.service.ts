@@ -33,8 +33,12 @@ export class Menu {
 
   readonly menuPageSelected = signal<PageName>('Home');
   readonly menus = computed(() => (this.users.user() ? getMenuByAuthority(this.workplace(), location.origin) : []));
-  readonly authorityDescription = computed(() => (this.workplace().store ?? this.workplace().place)?.authority?.description ?? '');
-  readonly selectedStoreName = computed(() => this.workplace().store?.tradeName ?? this.workplace().place?.tradeName ?? 'Selecione');
+  readonly authorityDescription = computed(
+    () => (this.workplace().store ?? this.workplace().place)?.authority?.description ?? '',
+  );
+  readonly selectedStoreName = computed(
+    () => this.workplace().store?.tradeName ?? this.workplace().place?.tradeName ?? 'Selecione',
+  );
   readonly showStoreSelect = computed(() => {
     const { establishments = [], places = [] } = this.users.user() ?? {};
     return establishments.length > 1 || places.length > 1 || (establishments.length === 1 && places.length > 0);
@@ -78,7 +82,9 @@ export class Menu {
       return false;
     }
     if (title && subMenus?.length) {
-      this.opened.update((opened) => (opened.has(title) ? new Set([...opened].filter((name) => name !== title)) : new Set([...opened, title])));
+      this.opened.update((opened) =>
+        opened.has(title) ? new Set([...opened].filter((name) => name !== title)) : new Set([...opened, title]),
+      );
       return false;
     }
     this.analytics.event(AnalyticsEvent.OPEN_PAGE_MENU, 'Menu', page);
@@ -120,7 +126,11 @@ export class Menu {
   }
 
   async showModalStores(): Promise<void> {
-    const chosen = await this.navigator.openModal<{ establishment?: Establishment; place?: Place }>('ModalStores', {}, { backdropDismiss: false });
+    const chosen = await this.navigator.openModal<{ establishment?: Establishment; place?: Place }>(
+      'ModalStores',
+      {},
+      { backdropDismiss: false },
+    );
     if (chosen) {
       if (chosen.establishment) {
         this.push.setAuthorityTagPushNotification();

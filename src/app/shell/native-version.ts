@@ -44,7 +44,10 @@ export class NativeVersion {
   }
 
   private compareVersion(installed: string, remote: RemoteVersionInfo | undefined): void {
-    if (!remote?.currentVersion || compareVersions(installed, remote.currentVersion) !== VersionComparison.REMOTE_VERSION_HIGHER) {
+    if (
+      !remote?.currentVersion ||
+      compareVersions(installed, remote.currentVersion) !== VersionComparison.REMOTE_VERSION_HIGHER
+    ) {
       return;
     }
     if (remote.isMandatory) {

@@ -13,40 +13,91 @@ const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-so
 /** Every page of the console. */
 const entries: Record<PageName, PageEntry> = {
   // Shared dialogs
-  ModalCountries: { access: 'everyone', load: () => import('../pages/modal-countries/modal-countries').then((m) => m.ModalCountries) },
-  ModalTranslation: { access: FRONT_OF_HOUSE, load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation) },
+  ModalCountries: {
+    access: 'everyone',
+    load: () => import('../pages/modal-countries/modal-countries').then((m) => m.ModalCountries),
+  },
+  ModalTranslation: {
+    access: FRONT_OF_HOUSE,
+    load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation),
+  },
   ModalBusinessHours: { load: () => import('../shared/business-hour/modal-business-hours').then((m) => m.ModalBusinessHours) },
   PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },
   Popover: { access: 'everyone', load: () => import('../shared/popover/popover').then((m) => m.Popover) },
   // Sign-in and account access
-  EmailConfirmation: { segment: 'password/:type', access: 'everyone', load: () => import('../pages/email-confirmation/email-confirmation').then((m) => m.EmailConfirmation) },
-  ForgotPassword: { access: 'everyone', load: () => import('../pages/forgot-password/forgot-password').then((m) => m.ForgotPassword) },
+  EmailConfirmation: {
+    segment: 'password/:type',
+    access: 'everyone',
+    load: () => import('../pages/email-confirmation/email-confirmation').then((m) => m.EmailConfirmation),
+  },
+  ForgotPassword: {
+    access: 'everyone',
+    load: () => import('../pages/forgot-password/forgot-password').then((m) => m.ForgotPassword),
+  },
   Login: { priority: 'high', access: 'everyone', load: () => import('../pages/login/login').then((m) => m.Login) },
   ModalStores: { load: () => import('../pages/modal-stores/modal-stores').then((m) => m.ModalStores) },
-  ModalUpdatePassword: { load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword) },
+  ModalUpdatePassword: {
+    load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword),
+  },
   // Orders
   Orders: { priority: 'low', load: () => import('../pages/orders/orders').then((m) => m.Orders) },
-  ModalOrderDetail: { load: () => import('../pages/orders/modal-order-detail/modal-order-detail').then((m) => m.ModalOrderDetail) },
-  ModalRejectOrder: { load: () => import('../pages/orders/modal-reject-order/modal-reject-order').then((m) => m.ModalRejectOrder) },
+  ModalOrderDetail: {
+    load: () => import('../pages/orders/modal-order-detail/modal-order-detail').then((m) => m.ModalOrderDetail),
+  },
+  ModalRejectOrder: {
+    load: () => import('../pages/orders/modal-reject-order/modal-reject-order').then((m) => m.ModalRejectOrder),
+  },
   ModalChangeOrderTable: {
     segment: 'modal-change-table',
     load: () => import('../pages/orders/modal-change-order-table/modal-change-order-table').then((m) => m.ModalChangeOrderTable),
   },
   ModalPrintHint: { load: () => import('../pages/orders/modal-print-hint/modal-print-hint').then((m) => m.ModalPrintHint) },
-  PopoverOrderFilter: { load: () => import('../pages/orders/popover-order-filter/popover-order-filter').then((m) => m.PopoverOrderFilter) },
-  TablesPayment: { priority: 'low', access: FRONT_OF_HOUSE, load: () => import('../pages/tables-payment/tables-payment').then((m) => m.TablesPayment) },
-  ModalCustomerOrders: { access: FRONT_OF_HOUSE, load: () => import('../pages/tables-payment/modal-customer-orders/modal-customer-orders').then((m) => m.ModalCustomerOrders) },
+  PopoverOrderFilter: {
+    load: () => import('../pages/orders/popover-order-filter/popover-order-filter').then((m) => m.PopoverOrderFilter),
+  },
+  TablesPayment: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: () => import('../pages/tables-payment/tables-payment').then((m) => m.TablesPayment),
+  },
+  ModalCustomerOrders: {
+    access: FRONT_OF_HOUSE,
+    load: () => import('../pages/tables-payment/modal-customer-orders/modal-customer-orders').then((m) => m.ModalCustomerOrders),
+  },
   PopoverFilter: { load: () => import('../pages/tables-payment/popover-filter/popover-filter').then((m) => m.PopoverFilter) },
-  PopoverOrdersTable: { load: () => import('../pages/tables-payment/popover-orders-table/popover-orders-table').then((m) => m.PopoverOrdersTable) },
+  PopoverOrdersTable: {
+    load: () => import('../pages/tables-payment/popover-orders-table/popover-orders-table').then((m) => m.PopoverOrdersTable),
+  },
   // Menu
   Category: { priority: 'low', access: FRONT_OF_HOUSE, load: () => import('../pages/category/category').then((m) => m.Category) },
-  ModalAddCategory: { load: () => import('../pages/category/modal-add-category/modal-add-category').then((m) => m.ModalAddCategory) },
+  ModalAddCategory: {
+    load: () => import('../pages/category/modal-add-category/modal-add-category').then((m) => m.ModalAddCategory),
+  },
   Products: { access: FRONT_OF_HOUSE, load: () => import('../pages/category/products/products').then((m) => m.Products) },
   ModalAddComplement: {
+    load: () =>
+      import('../pages/category/products/registration/modal-add-complement/modal-add-complement').then(
+        (m) => m.ModalAddComplement,
+      ),
+  },
   ModalAddOption: {
+    load: () =>
+      import('../pages/category/products/registration/modal-add-complement/modal-add-option/modal-add-option').then(
+        (m) => m.ModalAddOption,
+      ),
+  },
   ModalHelpComplement: {
+    load: () =>
+      import('../pages/category/products/registration/modal-help-complement/modal-help-complement').then(
+        (m) => m.ModalHelpComplement,
+      ),
+  },
   // Product editor
-  ProductRegistration: { priority: 'low' },
+  ProductRegistration: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: () => import('../pages/category/products/registration/product-registration').then((m) => m.ProductRegistration),
+  },
   // Store details and tables
   StoreDetails: { priority: 'low', access: MANAGERS },
   ModalAddTables: {},
@@ -137,7 +188,11 @@ const entries: Record<PageName, PageEntry> = {
   Maintenance: { access: 'everyone', load: () => import('../pages/maintenance/maintenance').then((m) => m.Maintenance) },
   NotificationConfig: { priority: 'low', access: FRONT_OF_HOUSE },
   ModalCustomAlert: {},
-  ModalNotificationPermission: { access: 'everyone', load: () => import('../pages/modal-notification-permission/modal-notification-permission').then((m) => m.ModalNotificationPermission) },
+  ModalNotificationPermission: {
+    access: 'everyone',
+    load: () =>
+      import('../pages/modal-notification-permission/modal-notification-permission').then((m) => m.ModalNotificationPermission),
+  },
   Tools: { access: MANAGERS },
   MetaPixel: { segment: 'tools/meta-pixel', access: MANAGERS },
 };

@@ -40,7 +40,11 @@ describe('PushNotifications on phones', () => {
     await service.initPushNotification();
     return service;
   };
-  const notification = (pushType?: string) => ({ notificationId: 'n1', body: 'Pedido <b>12</b>', additionalData: pushType && { pushType } });
+  const notification = (pushType?: string) => ({
+    notificationId: 'n1',
+    body: 'Pedido <b>12</b>',
+    additionalData: pushType && { pushType },
+  });
   const arrive = (pushType?: string) => listeners['foregroundWillDisplay']({ getNotification: () => notification(pushType) });
   const tap = (pushType?: string) => listeners['click']({ notification: notification(pushType) });
 
@@ -64,7 +68,10 @@ describe('PushNotifications on phones', () => {
     fakePlatform('android', { device: { Device: { getInfo: async () => ({ isVirtual }) } }, push: { OneSignal } });
     TestBed.configureTestingModule({
       providers: [
-        { provide: Navigator, useValue: { activePage: () => activePage, setRoot: async (page: PageName) => (note('open')(page), true) } },
+        {
+          provide: Navigator,
+          useValue: { activePage: () => activePage, setRoot: async (page: PageName) => (note('open')(page), true) },
+        },
         { provide: Notices, useValue: { openToast: async (toast: ToastRequest) => void toasts.push(toast) } },
       ],
     });
@@ -189,7 +196,11 @@ describe('PushNotifications in browsers', () => {
     logout: vi.fn(async () => undefined),
     Slidedown: { promptPush: vi.fn(async () => undefined) },
     Notifications: { permission, addEventListener: vi.fn<PushScript['Notifications']['addEventListener']>() },
-    User: { addTag: vi.fn(), removeTags: vi.fn(), PushSubscription: { optIn: vi.fn(async () => undefined), optOut: vi.fn(async () => undefined) } },
+    User: {
+      addTag: vi.fn(),
+      removeTags: vi.fn(),
+      PushSubscription: { optIn: vi.fn(async () => undefined), optOut: vi.fn(async () => undefined) },
+    },
   });
 
   beforeEach(() => {
@@ -220,14 +231,18 @@ describe('PushNotifications in browsers', () => {
     const service = TestBed.inject(PushNotifications);
     await service.initPushNotification();
     await service.initPushNotification();
-    expect(script.init).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ appId: Environment.push.webAppId, autoRegister: false }));
+    expect(script.init).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ appId: Environment.push.webAppId, autoRegister: false }),
+    );
     expect(script.Slidedown.promptPush).toHaveBeenCalledTimes(1);
     expect(script.login.mock.calls).toEqual([['HOM-1001'], ['HOM-1001']]);
     expect(script.User.addTag).toHaveBeenCalledWith('authority', '1');
     expect(script.User.PushSubscription.optIn).toHaveBeenCalledTimes(2);
 
     const [, shown] = script.Notifications.addEventListener.mock.calls[0];
-    ['ORDERS', 'RESERVATION', undefined].forEach((pushType) => shown({ notification: { additionalData: pushType ? { pushType } : undefined } }));
+    ['ORDERS', 'RESERVATION', undefined].forEach((pushType) =>
+      shown({ notification: { additionalData: pushType ? { pushType } : undefined } }),
+    );
     expect(rings).toEqual(['assets/sound/bell.mp3?1']);
 
     await service.unsubscribePush();

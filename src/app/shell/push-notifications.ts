@@ -48,7 +48,10 @@ export class PushNotifications {
     if ((await info.getInfo()).isVirtual) {
       return undefined;
     }
-    const [{ NativePush }, { ReceivedPush }] = await Promise.all([import('../core/platform/native-push'), import('./received-push')]);
+    const [{ NativePush }, { ReceivedPush }] = await Promise.all([
+      import('../core/platform/native-push'),
+      import('./received-push'),
+    ]);
     const push = this.injector.get(NativePush);
     const received = this.injector.get(ReceivedPush);
     await push.start((payload, tapped) => received.prepareNativePush(payload, tapped));

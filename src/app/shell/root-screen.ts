@@ -133,7 +133,9 @@ export class RootScreen {
     const { establishments = [], places = [] } = this.users.user() ?? {};
     if (!store && !place && establishments.length + places.length === 0) {
       await this.users.logout();
-      await this.navigator.setRoot('Login', { message: 'Seu usuário não tem acesso a nenhum estabelecimento. Fale com o administrador.' });
+      await this.navigator.setRoot('Login', {
+        message: 'Seu usuário não tem acesso a nenhum estabelecimento. Fale com o administrador.',
+      });
       return;
     }
     if (store) {
@@ -151,7 +153,9 @@ export class RootScreen {
       this.plugins
         .statusBar()
         .then(({ StatusBar, Style }) =>
-          this.device.isAndroid ? StatusBar.setBackgroundColor({ color: '#00000000' }) : StatusBar.setStyle({ style: Style.Dark }),
+          this.device.isAndroid
+            ? StatusBar.setBackgroundColor({ color: '#00000000' })
+            : StatusBar.setStyle({ style: Style.Dark }),
         )
         .catch(() => undefined);
     }

@@ -7,14 +7,19 @@ import { isCurrentRedirectPageDeeplink } from './root-screen';
 
 describe('side menu', () => {
   const titles = (workplace: Parameters<typeof getMenuByAuthority>[0]) =>
-    getMenuByAuthority(workplace, 'https://console.example').flatMap(({ title, subMenus }) => [title, ...subMenus.map((sub) => `· ${sub.title}`)]);
+    getMenuByAuthority(workplace, 'https://console.example').flatMap(({ title, subMenus }) => [
+      title,
+      ...subMenus.map((sub) => `· ${sub.title}`),
+    ]);
   const ofStore = (authority: Authority) => titles({ store: { authority, storeUuid: 'u1' } });
   const ofPlace = (authority: Authority) => titles({ place: { authority } });
 
   it('shows each role of a store exactly its entries', () => {
     const all = ofStore(Authority.ADMIN);
     expect(all).toHaveLength(27);
-    expect(ofStore(Authority.MANAGER)).toEqual(all.filter((title) => !['· Cadastrar nova loja', '· Dados bancários'].includes(title)));
+    expect(ofStore(Authority.MANAGER)).toEqual(
+      all.filter((title) => !['· Cadastrar nova loja', '· Dados bancários'].includes(title)),
+    );
     expect(ofStore(Authority.ATTENDANT)).toEqual([
       'Início',
       'Cardápio',
@@ -35,7 +40,14 @@ describe('side menu', () => {
   });
 
   it('shows each role of a place exactly its entries', () => {
-    expect(ofPlace(Authority.ADMIN)).toEqual(['Início', 'Configurações do Local', 'Dados bancários', 'Estatísticas', 'Ferramentas', 'Usuários']);
+    expect(ofPlace(Authority.ADMIN)).toEqual([
+      'Início',
+      'Configurações do Local',
+      'Dados bancários',
+      'Estatísticas',
+      'Ferramentas',
+      'Usuários',
+    ]);
     expect(ofPlace(Authority.DELIVERYMAN)).toEqual(['Início']);
     expect(ofPlace(Authority.KITCHEN)).toEqual([]);
     expect(titles({})).toEqual([]);
@@ -44,7 +56,9 @@ describe('side menu', () => {
 
 describe('routes', () => {
   it('lead to one page each', () => {
-    const hashes = Object.keys(PAGES).map((name) => buildHash(PAGES, name as keyof typeof PAGES, { type: 'a', storeId: 'b', page: 'c' }));
+    const hashes = Object.keys(PAGES).map((name) =>
+      buildHash(PAGES, name as keyof typeof PAGES, { type: 'a', storeId: 'b', page: 'c' }),
+    );
     expect(new Set(hashes).size).toBe(106);
     expect(hashes.map((hash) => findRoute(PAGES, hash)?.name)).toEqual(Object.keys(PAGES));
   });
@@ -76,5 +90,7 @@ describe('API base', () => {
     [elsewhere, 'HML', 'https://other.example', 'https://other.example/api/'],
     [elsewhere, 'HML', '', 'https://api.example/api/'],
     [developing, 'PROD', null, '/proxy/api/'],
-  ])('at %o in %s with "%s"', (place, mode, stored, base) => expect(resolveApiBase(place, { ...settings, mode }, stored)).toBe(base));
+  ])('at %o in %s with "%s"', (place, mode, stored, base) =>
+    expect(resolveApiBase(place, { ...settings, mode }, stored)).toBe(base),
+  );
 });

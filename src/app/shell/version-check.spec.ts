@@ -17,7 +17,12 @@ let closeAlert: () => void;
 let activePage: string;
 const openModal = vi.fn<(...args: unknown[]) => Promise<void>>();
 const versionUpdates = new Subject<{ type: string }>();
-const worker = { isEnabled: true, versionUpdates, checkForUpdate: vi.fn(async () => true), activateUpdate: vi.fn(async () => true) };
+const worker = {
+  isEnabled: true,
+  versionUpdates,
+  checkForUpdate: vi.fn(async () => true),
+  activateUpdate: vi.fn(async () => true),
+};
 
 const check = () => TestBed.inject(VersionCheck);
 
@@ -54,7 +59,10 @@ describe('VersionCheck on phones', () => {
       app: { App: { getInfo: async () => ({ version: installed }), exitApp } },
       appLauncher: { AppLauncher: { openUrl } },
       remoteConfig: {
-        FirebaseRemoteConfig: { getString: async ({ key }: { key: string }) => ({ value: remote(key) }), getBoolean: async () => ({ value: true }) },
+        FirebaseRemoteConfig: {
+          getString: async ({ key }: { key: string }) => ({ value: remote(key) }),
+          getBoolean: async () => ({ value: true }),
+        },
       },
     });
   }
@@ -75,7 +83,10 @@ describe('VersionCheck on phones', () => {
     localConfig.remoteVersion = { currentVersion: '2.50.0' };
     start('android', installed, () => remote);
     await check().checkVersion();
-    expect({ toasts: toasts.length, alerts: alerts.length }).toEqual({ toasts: outcome === 'offer' ? 1 : 0, alerts: outcome === 'demand' ? 1 : 0 });
+    expect({ toasts: toasts.length, alerts: alerts.length }).toEqual({
+      toasts: outcome === 'offer' ? 1 : 0,
+      alerts: outcome === 'demand' ? 1 : 0,
+    });
   });
 
   it.each([
@@ -161,7 +172,11 @@ describe('VersionCheck in browsers', () => {
     await vi.advanceTimersByTimeAsync(999);
     expect(openModal).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);
-    expect(openModal).toHaveBeenCalledExactlyOnceWith('WhatsNew', { version: '2.38.0', from: 'Home' }, { backdropDismiss: false });
+    expect(openModal).toHaveBeenCalledExactlyOnceWith(
+      'WhatsNew',
+      { version: '2.38.0', from: 'Home' },
+      { backdropDismiss: false },
+    );
     expect(localConfig.hideHomeNewsVersion).toBe(false);
 
     service.checkVersionNews();

@@ -151,7 +151,12 @@ export class Navigator {
   }
 
   /** Opened at the tapped control; the tap goes no further. */
-  async openPopover<Result = void>(name: PageName, event: Event | undefined, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
+  async openPopover<Result = void>(
+    name: PageName,
+    event: Event | undefined,
+    params?: PageParams,
+    options: DialogOptions = {},
+  ): Promise<Result | undefined> {
     event?.stopPropagation();
     const component = await this.admit(name, params);
     if (!component) {

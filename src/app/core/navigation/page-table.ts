@@ -25,10 +25,16 @@ export interface Route {
 
 /** The page that a hash ("#/panel/abc/QUEUE?x=1") leads to. */
 export function findRoute(table: PageTable, hash: string): Route | undefined {
-  const given = hash.replace(/^#?\/?/, '').split('?')[0].split('/');
+  const given = hash
+    .replace(/^#?\/?/, '')
+    .split('?')[0]
+    .split('/');
   for (const [name, entry] of Object.entries(table) as [PageName, PageEntry][]) {
     const parts = segmentOf(name, entry).split('/');
-    if (parts.length === given.length && parts.every((part, index) => (part.startsWith(':') ? given[index] : part === given[index]))) {
+    if (
+      parts.length === given.length &&
+      parts.every((part, index) => (part.startsWith(':') ? given[index] : part === given[index]))
+    ) {
       const params = parts.flatMap((part, index) => (part.startsWith(':') ? [[part.slice(1), decode(given[index])]] : []));
       return { name, params: Object.fromEntries(params) as Record<string, string> };
     }

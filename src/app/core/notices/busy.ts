@@ -18,9 +18,13 @@ export class Busy {
   readonly text = computed(() => this.shown().findLast(({ text }) => text)?.text);
 
   /** @param options `silent`: no overlay, for a list under its own pull-to-refresh */
-  async run<T>(work: (say: (text: string) => void) => Promise<T>, { text, silent = false }: { text?: string; silent?: boolean } = {}): Promise<T> {
+  async run<T>(
+    work: (say: (text: string) => void) => Promise<T>,
+    { text, silent = false }: { text?: string; silent?: boolean } = {},
+  ): Promise<T> {
     let entry: Work = { text, silent };
-    const replace = (next?: Work) => this.works.update((works) => works.flatMap((other) => (other === entry ? (next ?? []) : other)));
+    const replace = (next?: Work) =>
+      this.works.update((works) => works.flatMap((other) => (other === entry ? (next ?? []) : other)));
     this.works.update((works) => [...works, entry]);
     try {
       return await work((said) => {

@@ -18,7 +18,9 @@ export class AppStore {
 
   openAppPage(): Promise<void> {
     const { appStoreId, playStorePackage } = Environment.appStores;
-    return this.outside.openApp(this.device.isIos ? `itms-apps://apps.apple.com/app/id${appStoreId}` : `market://details?id=${playStorePackage}`);
+    return this.outside.openApp(
+      this.device.isIos ? `itms-apps://apps.apple.com/app/id${appStoreId}` : `market://details?id=${playStorePackage}`,
+    );
   }
 
   /** Only Android lets an app close itself. */

@@ -51,7 +51,8 @@ export class NativePush implements PushService {
     const notifications = this.plugin?.Notifications;
     return (
       !!notifications &&
-      ((await notifications.getPermissionAsync()) || ((await notifications.canRequestPermission()) && (await notifications.requestPermission(true))))
+      ((await notifications.getPermissionAsync()) ||
+        ((await notifications.canRequestPermission()) && (await notifications.requestPermission(true))))
     );
   }
 

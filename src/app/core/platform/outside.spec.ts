@@ -11,7 +11,11 @@ describe('Outside', () => {
   const openWindow = vi.fn();
 
   const outside = (platform: Parameters<typeof fakePlatform>[0]): Outside => {
-    fakePlatform(platform, { appLauncher: { AppLauncher: { openUrl } }, browser: { Browser: { open } }, share: { Share: { share } } });
+    fakePlatform(platform, {
+      appLauncher: { AppLauncher: { openUrl } },
+      browser: { Browser: { open } },
+      share: { Share: { share } },
+    });
     return TestBed.inject(Outside);
   };
 

@@ -74,7 +74,11 @@ export class TokenStore {
 
   private async open(sealed: string): Promise<string> {
     const bytes = Uint8Array.from(atob(sealed), (character) => character.charCodeAt(0));
-    const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: bytes.slice(0, 12) }, await this.cipherKey(), bytes.slice(12));
+    const plain = await crypto.subtle.decrypt(
+      { name: 'AES-GCM', iv: bytes.slice(0, 12) },
+      await this.cipherKey(),
+      bytes.slice(12),
+    );
     return new TextDecoder().decode(plain);
   }
 

@@ -11,7 +11,10 @@ export interface PushScript {
   Slidedown: { promptPush(): Promise<void> };
   Notifications: {
     permission: boolean;
-    addEventListener(event: 'foregroundWillDisplay', listener: (event: { notification: { additionalData?: object } }) => void): void;
+    addEventListener(
+      event: 'foregroundWillDisplay',
+      listener: (event: { notification: { additionalData?: object } }) => void,
+    ): void;
   };
   User: {
     addTag(name: string, value: string): void;
@@ -49,7 +52,11 @@ const options = () => ({
     acceptButtonText: ACCEPT,
     cancelButtonText: CANCEL,
     // the prompt that slides in reads its texts here
-    slidedown: { prompts: [{ type: 'push', autoPrompt: false, text: { actionMessage: ACTION_MESSAGE, acceptButton: ACCEPT, cancelButton: CANCEL } }] },
+    slidedown: {
+      prompts: [
+        { type: 'push', autoPrompt: false, text: { actionMessage: ACTION_MESSAGE, acceptButton: ACCEPT, cancelButton: CANCEL } },
+      ],
+    },
   },
 });
 

@@ -10,12 +10,21 @@ describe('HttpHelper on phones', () => {
 
   beforeEach(() => {
     request.mockReset().mockResolvedValue({ status: 200, headers: {}, data: '' });
-    fakePlatform('android', { http: { request }, filesystem: { Directory: { Documents: 'DOCUMENTS' }, Filesystem: { writeFile } } });
+    fakePlatform('android', {
+      http: { request },
+      filesystem: { Directory: { Documents: 'DOCUMENTS' }, Filesystem: { writeFile } },
+    });
   });
   const http = () => TestBed.inject(HttpHelper);
 
   it.each([
-    ['a form', FORM, { username: 'a+b@c.example', password: 'x&y=1' }, 'username=a%2Bb%40c.example&password=x%26y%3D1', FORM['Content-Type']],
+    [
+      'a form',
+      FORM,
+      { username: 'a+b@c.example', password: 'x&y=1' },
+      'username=a%2Bb%40c.example&password=x%26y%3D1',
+      FORM['Content-Type'],
+    ],
     ['a record', {}, { name: 'Ana' }, { name: 'Ana' }, 'application/json'],
     ['no body', {}, undefined, undefined, undefined],
   ])('sends %s', async (_, headers, body, data, type) => {

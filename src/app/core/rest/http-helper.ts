@@ -37,7 +37,9 @@ export class HttpHelper {
 
   /** Rejects only when no answer came: with a `TimeoutError`, or whatever the connection gave. */
   send(method: HttpMethod, url: string, headers: Headers, body?: unknown, forceBrowser = false): Promise<HttpAnswer> {
-    return this.device.isNative && !forceBrowser ? this.sendNative(method, url, headers, body) : this.sendByBrowser(method, url, headers, body);
+    return this.device.isNative && !forceBrowser
+      ? this.sendNative(method, url, headers, body)
+      : this.sendByBrowser(method, url, headers, body);
   }
 
   private async sendByBrowser(method: HttpMethod, url: string, headers: Headers, body: unknown): Promise<HttpAnswer> {
@@ -58,7 +60,8 @@ export class HttpHelper {
     return fetch(url, {
       method,
       headers: sent,
-      body: body === undefined ? undefined : form ? (buildUrlParams(body as Record<string, unknown>) ?? '') : JSON.stringify(body),
+      body:
+        body === undefined ? undefined : form ? (buildUrlParams(body as Record<string, unknown>) ?? '') : JSON.stringify(body),
       signal: AbortSignal.timeout(Number(headers['timeout']) || TIMEOUT),
       cache: 'no-store',
     });
@@ -69,7 +72,8 @@ export class HttpHelper {
     const answer = await this.plugins.http.request({
       method,
       url,
-      headers: body === undefined || headers['Content-Type'] ? { ...headers } : { ...headers, 'Content-Type': 'application/json' },
+      headers:
+        body === undefined || headers['Content-Type'] ? { ...headers } : { ...headers, 'Content-Type': 'application/json' },
       data: form ? buildUrlParams(body as Record<string, unknown>) : body,
       connectTimeout: TIMEOUT,
       readTimeout: TIMEOUT,
@@ -104,7 +108,14 @@ export class HttpHelper {
   }
 
   private async downloadNative(url: string, headers: Headers, fileName: string): Promise<HttpAnswer & { file?: string }> {
-    const answer = await this.plugins.http.request({ method: 'GET', url, headers: { ...headers }, responseType: 'blob', connectTimeout: TIMEOUT, readTimeout: TIMEOUT });
+    const answer = await this.plugins.http.request({
+      method: 'GET',
+      url,
+      headers: { ...headers },
+      responseType: 'blob',
+      connectTimeout: TIMEOUT,
+      readTimeout: TIMEOUT,
+    });
     if (answer.status >= 400 || !answer.data) {
       return { status: answer.status, body: readNativeBody(answer.data), location: undefined };
     }

@@ -35,7 +35,11 @@ describe('RequestService', () => {
       if (url === WEBSERVICE.AUTH_TOKEN) {
         return tokenAnswer;
       }
-      return url === WEBSERVICE.LOG_ERROR ? answer(500, { requestId: 'x' }) : answers.length > 1 ? (answers.shift() as HttpAnswer) : answers[0];
+      return url === WEBSERVICE.LOG_ERROR
+        ? answer(500, { requestId: 'x' })
+        : answers.length > 1
+          ? (answers.shift() as HttpAnswer)
+          : answers[0];
     };
     TestBed.configureTestingModule({
       providers: [
@@ -57,7 +61,11 @@ describe('RequestService', () => {
   });
 
   const tokenCalls = () => sent.filter(({ url }) => url === WEBSERVICE.AUTH_TOKEN).length;
-  const failure = (call: Promise<unknown>) => call.then(() => undefined, (error: unknown) => error);
+  const failure = (call: Promise<unknown>) =>
+    call.then(
+      () => undefined,
+      (error: unknown) => error,
+    );
 
   it('cures a refused token once, also for requests at the same time', async () => {
     answers = [answer(401), answer(401), answer(200, 'first'), answer(200, 'second')];
@@ -116,7 +124,10 @@ describe('RequestService', () => {
   it("prefers the server's own message", async () => {
     answers = [answer(503), answer(503, { message: 'Volte às 9h' })];
     expect(await failure(request.getData(ORDERS))).toMatchObject({ status: 503, message: 'ERRORS.SERVICE_UNAVAILABLE' });
-    expect(await failure(request.getData(ORDERS))).toMatchObject({ message: 'Volte às 9h', fullError: { message: 'Volte às 9h' } });
+    expect(await failure(request.getData(ORDERS))).toMatchObject({
+      message: 'Volte às 9h',
+      fullError: { message: 'Volte às 9h' },
+    });
   });
 
   it('traces a server error once, without what passwords and accounts carry', async () => {

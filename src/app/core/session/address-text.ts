@@ -10,7 +10,12 @@ export interface AddressFields {
 const after = (separator: string, text: string | undefined): string => (text ? separator + text : '');
 
 export const getFullFormattedAddress = ({ street, number, complement, neighborhood, city, state }: AddressFields): string =>
-  (street ?? '') + after(', ', number) + after(', ', complement) + after(' - ', neighborhood) + after(', ', city) + after(' - ', state);
+  (street ?? '') +
+  after(', ', number) +
+  after(', ', complement) +
+  after(' - ', neighborhood) +
+  after(', ', city) +
+  after(' - ', state);
 
 export const getStreetFormattedAddress = ({ street, number }: AddressFields): string => (street ?? '') + after(', ', number);
 

@@ -80,7 +80,14 @@ export class Establishment {
   paymentCustomerId?: string;
   wallet?: { balance?: number };
 
-  place?: { id?: number; tradeName?: string; hostname?: string; uniquePayment?: boolean };
+  place?: {
+    id?: number;
+    tradeName?: string;
+    type?: 'LOCAL' | 'EVENT';
+    endDate?: string;
+    hostname?: string;
+    uniquePayment?: boolean;
+  };
   placeManagementsType?: string;
 
   openingStatus?: string;

@@ -14,7 +14,11 @@ export const getStoreTradeNameToLink = (tradeName: string | undefined): string =
     .replace(/[/?#%]/g, encodeURIComponent);
 
 /** The address under which customers find the store. */
-export function buildStoreLink({ place, tradeName, storeUuid }: Pick<Establishment, 'place' | 'tradeName' | 'storeUuid'>): string {
+export function buildStoreLink({
+  place,
+  tradeName,
+  storeUuid,
+}: Pick<Establishment, 'place' | 'tradeName' | 'storeUuid'>): string {
   const base = place?.hostname ? `https://${place.hostname}` : Environment.consumerWebApp;
   return `${base}/#/store/${getStoreTradeNameToLink(tradeName)}/${storeUuid}`;
 }

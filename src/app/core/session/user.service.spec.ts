@@ -42,5 +42,7 @@ describe('store link', () => {
   it.each([
     ['Bar do Zé', undefined, '/#/store/bar-do-ze/u1'],
     ['Café & Cia  50%?', { hostname: 'praca.example' }, 'https://praca.example/#/store/cafe-&-cia--50%25%3F/u1'],
-  ])('of %s', (tradeName, place, end) => expect(buildStoreLink({ tradeName, place, storeUuid: 'u1' })).toMatch(new RegExp(`${end.replace(/[?&%]/g, '\\$&')}$`)));
+  ])('of %s', (tradeName, place, end) =>
+    expect(buildStoreLink({ tradeName, place, storeUuid: 'u1' })).toMatch(new RegExp(`${end.replace(/[?&%]/g, '\\$&')}$`)),
+  );
 });

@@ -249,7 +249,12 @@ export class UserService {
     return this.request.getData(buildUrlPathParams({ token }, WEBSERVICE.VERIFY_UPDATE_PASSWORD_LINK));
   }
 
-  async savePassword(type: PasswordLinkType | undefined, isCustomer: boolean, emailToken: string, password: string): Promise<void> {
+  async savePassword(
+    type: PasswordLinkType | undefined,
+    isCustomer: boolean,
+    emailToken: string,
+    password: string,
+  ): Promise<void> {
     if (type === 'reset') {
       await this.postForm(WEBSERVICE.UPDATE_PASSWORD, { emailToken, password, isCustomer });
     } else {
@@ -264,7 +269,9 @@ export class UserService {
 
   /** Changes a user of the given store, else of the given place. */
   updateUser(user: StoreUser, storeId: number | undefined, placeId: number | undefined, nameOnly: boolean): Promise<unknown> {
-    return storeId ? this.staff.updateStoreUser(user, storeId, nameOnly) : this.staff.updatePlaceUser(user, placeId as number, nameOnly);
+    return storeId
+      ? this.staff.updateStoreUser(user, storeId, nameOnly)
+      : this.staff.updatePlaceUser(user, placeId as number, nameOnly);
   }
 
   /** @param keys one `ParamKey`, or several joined by "," */

@@ -60,7 +60,8 @@ export function choosePattern(setting: MaskSetting | undefined, value: string | 
   }
 }
 
-export const maskWith = (setting: MaskSetting, value: string | null | undefined): string => mask(value, choosePattern(setting, value)) ?? '';
+export const maskWith = (setting: MaskSetting, value: string | null | undefined): string =>
+  mask(value, choosePattern(setting, value)) ?? '';
 
 export const getCountryCodeMask = (dialCode: string | undefined): MaskSetting =>
   unmask(dialCode) === '55' ? { type: MaskType.CELLPHONE } : { mask: FOREIGN_PHONE_MASK };

@@ -9,7 +9,9 @@ interface Entries {
 }
 
 const fill = (text: string, params: TextParams | undefined, render: (value: unknown) => string): string =>
-  params ? text.replace(/{{\s*(\w+)\s*}}/g, (placeholder, name: string) => (name in params ? render(params[name]) : placeholder)) : text;
+  params
+    ? text.replace(/{{\s*(\w+)\s*}}/g, (placeholder, name: string) => (name in params ? render(params[name]) : placeholder))
+    : text;
 
 /** The language file. It is read before the first page shows, so every look-up is at once. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +29,9 @@ export class Texts {
   }
 
   private find(key: string): string | undefined {
-    const found = key.split('.').reduce<string | Entries | undefined>((at, part) => (typeof at === 'object' ? at[part] : undefined), this.entries);
+    const found = key
+      .split('.')
+      .reduce<string | Entries | undefined>((at, part) => (typeof at === 'object' ? at[part] : undefined), this.entries);
     return typeof found === 'string' ? found : undefined;
   }
 

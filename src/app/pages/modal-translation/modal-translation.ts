@@ -54,7 +54,9 @@ export class ModalTranslation extends BasePage {
     ADDABLE.filter((code) => !this.entries().some(({ language }) => language === code)),
   );
   protected readonly descriptions = LanguageDescription;
-  private readonly text = viewChild<string, ElementRef<HTMLIonInputElement | HTMLIonTextareaElement>>('text', { read: ElementRef });
+  private readonly text = viewChild<string, ElementRef<HTMLIonInputElement | HTMLIonTextareaElement>>('text', {
+    read: ElementRef,
+  });
   /** Those that the server has; added again, they come back with their ids. */
   private removedTranslations: readonly Translation[] = [];
 

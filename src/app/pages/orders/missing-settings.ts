@@ -8,13 +8,11 @@ export function findMissingSettings(store: Establishment): { message: Markup; se
     return undefined;
   }
   const needs = 'Para utilizar o gestor de pedidos, você precisa primeiro definir';
-  // prettier-ignore
   const missing = !store.isOnlyMenu()
     ? html`as formas de pagamento`
     : noPayment
       ? html`os tipos de pedidos de recebe, <b>além das formas de pagamento</b>`
       : html`os tipos de pedidos de recebe`;
-  // prettier-ignore
   const message = html`${needs} ${missing}. Deseja fazer isso agora?`;
   return { message, segment: store.isOnlyMenu() ? undefined : 'payment' };
 }

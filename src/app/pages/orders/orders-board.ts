@@ -19,7 +19,6 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 
 const OLD_QUEUE = html`Existem <b>NOVOS</b> pedidos com mais de 1 dia em espera. Finalize estes pedidos`;
 const OLD_PRODUCTION = html`Existem pedidos <b>EM PRODUÇÃO</b> com mais de 1 dia em espera. Finalize estes pedidos`;
-// prettier-ignore
 const OLD_DELIVERY = html`Você tem pedidos com <b>ENTREGA PENDENTE</b>! Lembre-se de confirmar a entrega, pois só assim o pedido será finalizado e seu cliente poderá avaliá-lo.`;
 const UNACCEPTED_PARTS = html`Existem <b>NOVOS</b> pedidos na aba <b>Em produção</b> que ainda não foram aceitos por alguma loja. Verifique com a loja para aceitar ou rejeitar.`;
 

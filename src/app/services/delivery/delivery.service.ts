@@ -11,7 +11,9 @@ export class DeliveryService {
   /** Of the store when one is given, else of the place. */
   async getDeliveryFees(storeId: number | undefined, placeId?: number): Promise<DeliveryFee[]> {
     const owner = storeId ? `?storeId=${storeId}` : `?placeId=${placeId}`;
-    return ((await this.request.getData<DeliveryFee[]>(WEBSERVICE.GET_DELIVERY_FEE + owner)) ?? []).map((fee) => new DeliveryFee(fee));
+    return ((await this.request.getData<DeliveryFee[]>(WEBSERVICE.GET_DELIVERY_FEE + owner)) ?? []).map(
+      (fee) => new DeliveryFee(fee),
+    );
   }
 
   save(fee: DeliveryFee): Promise<unknown> {

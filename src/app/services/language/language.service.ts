@@ -9,7 +9,9 @@ export class LanguageService {
   private readonly request = inject(RequestService);
 
   async getTranslations(originalId: number, type: TranslationType): Promise<TranslationGroup[]> {
-    return (await this.request.getData<TranslationGroup[]>(`${WEBSERVICE.TRANSLATION}?type=${type}&originalId=${originalId}`)) ?? [];
+    return (
+      (await this.request.getData<TranslationGroup[]>(`${WEBSERVICE.TRANSLATION}?type=${type}&originalId=${originalId}`)) ?? []
+    );
   }
 
   saveTranslations(group: TranslationGroup): Promise<unknown> {

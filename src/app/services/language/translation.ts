@@ -1,6 +1,10 @@
 /** The languages of the texts that customers read; Portuguese is the records' own. */
 export type Language = 'pt' | 'en' | 'es';
-export const LanguageDescription: Readonly<Record<Language, string>> = { pt: 'LANGUAGES.PT', en: 'LANGUAGES.EN', es: 'LANGUAGES.ES' };
+export const LanguageDescription: Readonly<Record<Language, string>> = {
+  pt: 'LANGUAGES.PT',
+  en: 'LANGUAGES.EN',
+  es: 'LANGUAGES.ES',
+};
 
 export type TranslationField = 'NAME' | 'DESCRIPTION';
 export type TranslationType = 'STORE' | 'PLACE' | 'CATEGORY' | 'PRODUCT' | 'COMPLEMENT' | 'COMPLEMENT_OPTION';

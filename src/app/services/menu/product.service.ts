@@ -99,7 +99,8 @@ export class ProductService {
 
   /** Active ones first. */
   async getComplementOptions(complementId: number): Promise<ComplementOption[]> {
-    const received = (await this.request.getData<object[]>(`${WEBSERVICE.COMPLEMENT_OPTIONS}?complementId=${complementId}`)) ?? [];
+    const received =
+      (await this.request.getData<object[]>(`${WEBSERVICE.COMPLEMENT_OPTIONS}?complementId=${complementId}`)) ?? [];
     const code = ({ status }: ComplementOption) => status?.code ?? '';
     return received.map((option) => new ComplementOption(option)).sort((a, b) => code(a).localeCompare(code(b)));
   }
@@ -125,8 +126,15 @@ export class ProductService {
     establishmentHours: boolean,
     businessHours: readonly BusinessHour[],
   ): Promise<unknown> {
-    const productHours = establishmentHours ? undefined : businessHours.filter(({ selected }) => selected).map((day) => day.toJson());
-    return this.request.postData(WEBSERVICE.SAVE_PRODUCT_AVAILIBILITY, { productHours, productId, establishmentHours, establishmentId });
+    const productHours = establishmentHours
+      ? undefined
+      : businessHours.filter(({ selected }) => selected).map((day) => day.toJson());
+    return this.request.postData(WEBSERVICE.SAVE_PRODUCT_AVAILIBILITY, {
+      productHours,
+      productId,
+      establishmentHours,
+      establishmentId,
+    });
   }
 
   private async createOrUpdate(url: string, record: Complement | ComplementOption): Promise<number | undefined> {

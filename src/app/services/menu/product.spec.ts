@@ -104,7 +104,12 @@ describe.each(['UTC', 'America/Sao_Paulo'])('a sale period in %s', (zone) => {
   afterEach(() => void vi.unstubAllEnvs());
 
   it('holds the same days however often it is saved', () => {
-    const days = { startSale: '2025-03-10', endSale: '2025-03-31', startConsummation: '2025-04-01', endConsummation: '2025-04-02' };
+    const days = {
+      startSale: '2025-03-10',
+      endSale: '2025-03-31',
+      startConsummation: '2025-04-01',
+      endConsummation: '2025-04-02',
+    };
     const product = new Product(days);
     product.toJson();
     expect(product.startSale).toEqual(new Date(2025, 2, 10));
@@ -116,7 +121,15 @@ describe.each(['UTC', 'America/Sao_Paulo'])('a sale period in %s', (zone) => {
 it('keeps the fewest and the most choices of a complement in step', () => {
   const complement = new Complement({ chargeOption: 3 });
   expect(complement.chargeOption?.description).toBe('PRODUCT.LOWER_VALUE');
-  const steps = ['decrementMin', 'decrementMax', 'incrementMin', 'incrementMin', 'decrementMax', 'incrementMax', 'decrementMin'] as const;
+  const steps = [
+    'decrementMin',
+    'decrementMax',
+    'incrementMin',
+    'incrementMin',
+    'decrementMax',
+    'incrementMax',
+    'decrementMin',
+  ] as const;
   const seen = steps.map((step) => {
     complement[step]();
     return [complement.min, complement.max];

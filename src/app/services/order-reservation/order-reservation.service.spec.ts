@@ -24,12 +24,25 @@ describe('OrderReservationService', () => {
 
   it('sends new settings whole', () => {
     const config = new OrderReservationConfig({ storeId: 101, timeInAdvance: '3', advancePeriod: 'DAYS' });
-    expect(config.toJson()).toEqual({ id: null, storeId: 101, timeInAdvance: 3, advancePeriod: 'DAYS', minimumAdvanceTime: 60, status: null });
+    expect(config.toJson()).toEqual({
+      id: null,
+      storeId: 101,
+      timeInAdvance: 3,
+      advancePeriod: 'DAYS',
+      minimumAdvanceTime: 60,
+      status: null,
+    });
   });
 
   it('sends the hours of enabled days only', async () => {
     const hourList = [{ initialTime: '12:00', quantity: null, delivery: true, takeaway: false }];
-    const daysList = [1, 2, 3].map((idDayOfWeek) => ({ id: null, idDayOfWeek, enable: idDayOfWeek > 1, hourList, schedule: '08:00' }));
+    const daysList = [1, 2, 3].map((idDayOfWeek) => ({
+      id: null,
+      idDayOfWeek,
+      enable: idDayOfWeek > 1,
+      hourList,
+      schedule: '08:00',
+    }));
     await service.createReservationHours({ storeId: 101, limitOrdersByDay: false, daysList });
     expect(request.sent[0].body).toEqual({
       storeId: 101,
@@ -43,6 +56,11 @@ describe('OrderReservationService', () => {
 
   it('blocks a single day', async () => {
     await service.updateReservationAvailability(101, '2026-03-10', 'BLOCKED');
-    expect(request.sent[0].body).toEqual({ store: { id: 101 }, status: 'BLOCKED', startDate: '2026-03-10', endDate: '2026-03-10' });
+    expect(request.sent[0].body).toEqual({
+      store: { id: 101 },
+      status: 'BLOCKED',
+      startDate: '2026-03-10',
+      endDate: '2026-03-10',
+    });
   });
 });

@@ -2,7 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
-import { OrderReservationConfig, OrderReservationConfigType, OrderReservationDate, OrderReservationWeek } from './order-reservation-config';
+import {
+  OrderReservationConfig,
+  OrderReservationConfigType,
+  OrderReservationDate,
+  OrderReservationWeek,
+} from './order-reservation-config';
 
 /** How, when and on which days a store takes scheduled orders. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +40,9 @@ export class OrderReservationService {
   }
 
   async createReservationHours({ storeId, limitOrdersByDay, daysList }: OrderReservationWeek): Promise<void> {
-    const enabled = daysList.filter(({ enable }) => enable).map(({ id, hourList, idDayOfWeek }) => ({ id, hourList, idDayOfWeek }));
+    const enabled = daysList
+      .filter(({ enable }) => enable)
+      .map(({ id, hourList, idDayOfWeek }) => ({ id, hourList, idDayOfWeek }));
     await this.request.postData(WEBSERVICE.ORDER_RESERVATION_HOURS, { storeId, limitOrdersByDay, daysList: enabled });
   }
 

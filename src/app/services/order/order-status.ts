@@ -20,16 +20,48 @@ const status = <C extends string, I extends string, K extends string>(
 
 /** The status of an order or of one of its items. */
 export const OrderStatus = {
-  WAITING_PAYMENT: status('WAITING_PAYMENT', 'ITEM_WAITING_PAYMENT', 'custom-queue', 'primary', 'ITEM_WAITING_PAYMENT', '#EF6C00', 1),
+  WAITING_PAYMENT: status(
+    'WAITING_PAYMENT',
+    'ITEM_WAITING_PAYMENT',
+    'custom-queue',
+    'primary',
+    'ITEM_WAITING_PAYMENT',
+    '#EF6C00',
+    1,
+  ),
   RESERVED: status('RESERVED', 'ITEM_RESERVED', 'custom-queue', 'primary', 'ITEM_IN_QUEUE', '#EF6C00', 1),
   IN_QUEUE: status('IN_QUEUE', 'ITEM_IN_QUEUE', 'custom-queue', 'red', 'ITEM_IN_QUEUE', '#EE8471', 1),
   IN_PRODUCTION: status('IN_PRODUCTION', 'ITEM_IN_PRODUCTION', 'custom-chef', 'primary', 'IN_PRODUCTION', '#F5BE31', 2),
-  PARTIAL_DELIVERED: status('PARTIAL_DELIVERED', 'ITEM_IN_PRODUCTION', 'custom-chef', 'primary', 'PARTIAL_DELIVERED', '#F5BE31', 3),
+  PARTIAL_DELIVERED: status(
+    'PARTIAL_DELIVERED',
+    'ITEM_IN_PRODUCTION',
+    'custom-chef',
+    'primary',
+    'PARTIAL_DELIVERED',
+    '#F5BE31',
+    3,
+  ),
   FINISHED: status('FINISHED', 'ITEM_FINISHED', 'custom-checkmark', 'green', 'FINISHED', '#A4D6C5', 4),
   DELIVERED: status('DELIVERED', 'ITEM_DELIVERED', 'custom-checkmark', 'green', 'FINISHED', '#A4D6C5', 5),
   RATED: status('RATED', 'ITEM_RATED', 'custom-star', 'yellow', 'FINISHED', '#A4D6C5', 6),
-  CANCELED_BY_ESTABLISHMENT: status('CANCELED_BY_ESTABLISHMENT', 'ITEM_CANCELED', 'custom-cancel', 'dark', 'CANCELED_BY_ESTABLISHMENT', '#F5BE31', 7),
-  CANCELED_BY_CUSTOMER: status('CANCELED_BY_CUSTOMER', 'ITEM_CANCELED', 'custom-cancel', 'dark', 'CANCELED_BY_CUSTOMER', '#EE8471', 8),
+  CANCELED_BY_ESTABLISHMENT: status(
+    'CANCELED_BY_ESTABLISHMENT',
+    'ITEM_CANCELED',
+    'custom-cancel',
+    'dark',
+    'CANCELED_BY_ESTABLISHMENT',
+    '#F5BE31',
+    7,
+  ),
+  CANCELED_BY_CUSTOMER: status(
+    'CANCELED_BY_CUSTOMER',
+    'ITEM_CANCELED',
+    'custom-cancel',
+    'dark',
+    'CANCELED_BY_CUSTOMER',
+    '#EE8471',
+    8,
+  ),
   NON_PAYMENT: status('NON_PAYMENT', 'NON_PAYMENT', 'custom-cancel', 'dark', 'NON_PAYMENT', '#EE8471', 8),
   /** A code that this list lacks. */
   UNDEFINED: {

@@ -41,7 +41,12 @@ describe('OrderService', () => {
       { status: 'DELIVERED', orderId: 1, employeeId: 1001, confirmPayment: true, isGroup: false },
     ],
     ['finishing an item', (orders) => orders.finishOrderItem(5), 'POST v1/protected/orders/item/finish/5', {}],
-    ['undoing an item', (orders) => orders.undoFinishedOrderItem(5), 'POST v1/protected/orders/item/returnStatusTo/5/IN_PRODUCTION', {}],
+    [
+      'undoing an item',
+      (orders) => orders.undoFinishedOrderItem(5),
+      'POST v1/protected/orders/item/returnStatusTo/5/IN_PRODUCTION',
+      {},
+    ],
     ['starting a pre-sale', (orders) => orders.startPreSaleOrder(3), 'POST v1/protected/orderreservation/3/start-order', {}],
     [
       'rejecting',
@@ -49,7 +54,12 @@ describe('OrderService', () => {
       'POST v3/protected/orders/cancel',
       { reason: 'OTHER', orderId: 1 },
     ],
-    ['changing tables', (orders) => orders.changeTable(101, 1, 2), 'PUT v1/protected/orders/changeTable', { establishmentId: 101, from: 1, to: 2 }],
+    [
+      'changing tables',
+      (orders) => orders.changeTable(101, 1, 2),
+      'PUT v1/protected/orders/changeTable',
+      { establishmentId: 101, from: 1, to: 2 },
+    ],
   ];
   it.each(actions)('%s ends a second after the server agreed', async (_, act, call, body) => {
     vi.useFakeTimers();
@@ -68,7 +78,13 @@ describe('OrderService', () => {
   });
 
   it('saves what kinds of orders and payments a store takes', async () => {
-    const store = new Establishment({ id: 101, businessType: 'ORDER_TABLE', acceptDelivery: true, allowPayLater: null, whatsappPhone: '(11) 98765-4321' });
+    const store = new Establishment({
+      id: 101,
+      businessType: 'ORDER_TABLE',
+      acceptDelivery: true,
+      allowPayLater: null,
+      whatsappPhone: '(11) 98765-4321',
+    });
     await service.updateOrdersConfig(store);
     await service.updateOrdersPayments(store);
     expect(request.sent.map(({ body }) => body)).toEqual([

@@ -17,7 +17,13 @@ export class OrderService {
   private readonly request = inject(RequestService);
 
   /** Of the store when one is given, else of the place. The open ones (`pending`) all at once, the others by pages from 1. */
-  async getOrders(storeId: number | undefined, placeId: number | undefined, pending: boolean, page?: number, size?: number): Promise<Order[]> {
+  async getOrders(
+    storeId: number | undefined,
+    placeId: number | undefined,
+    pending: boolean,
+    page?: number,
+    size?: number,
+  ): Promise<Order[]> {
     const owner = storeId ? `&establishmentId=${storeId}` : `&placeId=${placeId}`;
     const template = pending ? WEBSERVICE.GET_PENDING_ORDERS : WEBSERVICE.GET_FINISHED_ORDERS;
     return toOrders(await this.request.getData(buildUrlPathParams({ page, size }, template + owner)));
@@ -50,7 +56,10 @@ export class OrderService {
   }
 
   undoFinishedOrderItem(itemId: number): Promise<void> {
-    const url = buildUrlPathParams({ orderItemId: itemId, status: OrderStatus.IN_PRODUCTION.code }, WEBSERVICE.UNDO_ORDER_ITEM_STATUS);
+    const url = buildUrlPathParams(
+      { orderItemId: itemId, status: OrderStatus.IN_PRODUCTION.code },
+      WEBSERVICE.UNDO_ORDER_ITEM_STATUS,
+    );
     return this.settle(this.request.postData(url));
   }
 
@@ -90,6 +99,10 @@ export class OrderService {
 
   /** Saves whether customers pay at the store, in the app or both. */
   updateOrdersPayments({ id, allowPayLater, allowOnlinePayment }: Establishment): Promise<unknown> {
-    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_PAYMENTS, { id, allowPayLater: !!allowPayLater, allowOnlinePayment: !!allowOnlinePayment });
+    return this.request.putData(WEBSERVICE.UPDATE_BUSINESS_PAYMENTS, {
+      id,
+      allowPayLater: !!allowPayLater,
+      allowOnlinePayment: !!allowOnlinePayment,
+    });
   }
 }

@@ -73,11 +73,23 @@ it('an item without a status has one all the same', () => {
 it("a rejection sends the reason's code, and a note only when there is one", () => {
   const sent = (rejection: object) => new OrderRejection(rejection).toJson();
   expect(sent({ reason: 'OTHER', note: '', orderId: 7 })).toEqual({ reason: 'OTHER', orderId: 7 });
-  expect(sent({ reason: RejectReason.OTHER, note: 'Sem gás', orderId: 7 })).toEqual({ reason: 'OTHER', note: 'Sem gás', orderId: 7 });
+  expect(sent({ reason: RejectReason.OTHER, note: 'Sem gás', orderId: 7 })).toEqual({
+    reason: 'OTHER',
+    note: 'Sem gás',
+    orderId: 7,
+  });
 });
 
 describe('DeliveryAddress', () => {
-  const whole = { street: 'Rua A', number: '10', complement: 'Apto 3', neighborhood: 'Centro', city: 'Curitiba', state: 'PR', zipCode: '80000-000' };
+  const whole = {
+    street: 'Rua A',
+    number: '10',
+    complement: 'Apto 3',
+    neighborhood: 'Centro',
+    city: 'Curitiba',
+    state: 'PR',
+    zipCode: '80000-000',
+  };
 
   it.each([
     [whole, 'Rua A, 10, Apto 3 - Centro, Curitiba - PR, 80000-000'],
@@ -91,7 +103,13 @@ describe('DeliveryAddress', () => {
 
   it('is sent with a bare postal code and marks for what is empty', () => {
     const address = new DeliveryAddress({ ...whole, complement: '' });
-    expect(address.toJson()).toMatchObject({ zipCode: '80000000', complement: '-', landmark: '-', foreigner: false, country: 'BR' });
+    expect(address.toJson()).toMatchObject({
+      zipCode: '80000000',
+      complement: '-',
+      landmark: '-',
+      foreigner: false,
+      country: 'BR',
+    });
     expect(address.zipCode).toBe('80000-000');
   });
 });

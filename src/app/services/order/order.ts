@@ -126,7 +126,11 @@ export class Order {
   }
 
   canMoveStatus(): boolean {
-    const open: (string | undefined)[] = [OrderStatus.IN_QUEUE.code, OrderStatus.IN_PRODUCTION.code, OrderStatus.PARTIAL_DELIVERED.code];
+    const open: (string | undefined)[] = [
+      OrderStatus.IN_QUEUE.code,
+      OrderStatus.IN_PRODUCTION.code,
+      OrderStatus.PARTIAL_DELIVERED.code,
+    ];
     return open.includes(this.status?.code);
   }
 
@@ -146,4 +150,5 @@ export class Order {
 }
 
 /** The orders of an answer, which may be empty. */
-export const toOrders = (received: unknown): Order[] => (Array.isArray(received) ? received.map((order: object) => new Order(order)) : []);
+export const toOrders = (received: unknown): Order[] =>
+  Array.isArray(received) ? received.map((order: object) => new Order(order)) : [];

@@ -19,7 +19,14 @@ describe('PlaceService', () => {
   afterEach(() => void Object.assign(Environment, { mode, hiddenNearbyStoreId: '' }));
 
   it('sends a whole place without masks, and leaves the record as it was', async () => {
-    const place = new Place({ id: 11, cnpj: '11.222.333/0001-81', status: 'ACTIVE', authority: 0, hostname: null, changeGeolocation: true });
+    const place = new Place({
+      id: 11,
+      cnpj: '11.222.333/0001-81',
+      status: 'ACTIVE',
+      authority: 0,
+      hostname: null,
+      changeGeolocation: true,
+    });
     const before = { ...place };
     await service.update(place);
     const unset = { cpf: '', phone: '', contactPhone: '', zipCode: '' };
@@ -59,8 +66,14 @@ it.each([
 ])('saves the pixel in its parameter (id %s) by %s', async (id, method) => {
   const request = fakeRequest();
   const pixel = { toJson: () => ({ id: '123', hostname: null, status: 'ACTIVE' }) };
-  await TestBed.inject(ToolsService).savePixel({ id, referenceId: 101, type: 'STORE', key: 'META_PIXEL', value: undefined }, pixel);
+  await TestBed.inject(ToolsService).savePixel(
+    { id, referenceId: 101, type: 'STORE', key: 'META_PIXEL', value: undefined },
+    pixel,
+  );
   expect(request.sent).toMatchObject([
-    { call: `${method} v1/protected/integrations/meta-pixel`, body: { referenceId: 101, value: '{"id":"123","hostname":null,"status":"ACTIVE"}' } },
+    {
+      call: `${method} v1/protected/integrations/meta-pixel`,
+      body: { referenceId: 101, value: '{"id":"123","hostname":null,"status":"ACTIVE"}' },
+    },
   ]);
 });

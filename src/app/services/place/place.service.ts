@@ -31,7 +31,9 @@ const withoutMasks = ({ cnpj, cpf, phone, contactPhone, zipCode, status }: Place
 });
 
 function toBody(place: Place | PlaceIdentity): object {
-  const given = Object.entries(place).filter(([name, value]) => value !== null && !['authority', 'descriptionTranslations'].includes(name));
+  const given = Object.entries(place).filter(
+    ([name, value]) => value !== null && !['authority', 'descriptionTranslations'].includes(name),
+  );
   return { ...Object.fromEntries(given), ...(place.saveIdentity ? {} : withoutMasks(place as Place)) };
 }
 

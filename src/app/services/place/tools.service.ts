@@ -11,6 +11,8 @@ export class ToolsService {
   /** Saves the settings of the ads pixel in their parameter and yields it as the server keeps it. */
   savePixel(param: Param, pixel: { toJson(): object }): Promise<Param | undefined> {
     const body: Param = { ...param, value: JSON.stringify(pixel.toJson()) };
-    return param.id ? this.request.putData(WEBSERVICE.SAVE_META_PIXEL, body) : this.request.postData(WEBSERVICE.SAVE_META_PIXEL, body);
+    return param.id
+      ? this.request.putData(WEBSERVICE.SAVE_META_PIXEL, body)
+      : this.request.postData(WEBSERVICE.SAVE_META_PIXEL, body);
   }
 }

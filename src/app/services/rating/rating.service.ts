@@ -20,7 +20,9 @@ export class RatingService {
     const { establishmentId, count, types, statusId } = filter;
     const statuses = filter.getFilterStatus().find(({ id }) => id === statusId)?.status ?? [];
     const url = buildUrlPathParams({ establishmentId, page, size, count }, WEBSERVICE.GET_RATINGS);
-    return this.read(url + statuses.map((status) => `&status=${status}`).join('') + types.map((type) => `&types=${type}`).join(''));
+    return this.read(
+      url + statuses.map((status) => `&status=${status}`).join('') + types.map((type) => `&types=${type}`).join(''),
+    );
   }
 
   async getRatingsByOrderId(orderId: number): Promise<CustomerRating[]> {

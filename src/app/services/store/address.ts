@@ -1,4 +1,8 @@
-import { getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from '../../core/session/address-text';
+import {
+  getComplementFormattedAddress,
+  getFullFormattedAddress,
+  getStreetFormattedAddress,
+} from '../../core/session/address-text';
 import { unmask } from '../../core/text/masks';
 
 /** The address half of a store's details, to be edited. */

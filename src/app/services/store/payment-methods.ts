@@ -8,7 +8,8 @@ const BRANDS: Readonly<Partial<Record<PaymentMethod['code'], readonly string[]>>
   LOCAL_MEAL_TICKET: ['Sodexo', 'Alelo', 'VR', 'Ticket', 'Green Card', 'Ben'],
 };
 
-const holds = (names: readonly string[], name: string): boolean => names.some((other) => other.toLowerCase() === name.toLowerCase());
+const holds = (names: readonly string[], name: string): boolean =>
+  names.some((other) => other.toLowerCase() === name.toLowerCase());
 
 /** A payment method, and whether the store offers it. */
 export class AcceptedPaymentMethod {

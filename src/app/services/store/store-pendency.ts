@@ -41,7 +41,8 @@ export class StorePendency {
   constructor(received: { id?: number; pendingType: string | PendencyType }) {
     Object.assign(this, received);
     const { pendingType } = received;
-    this.pendingType = toMember(pendingType, PendencyType) ?? (typeof pendingType === 'string' ? { code: pendingType } : pendingType);
+    this.pendingType =
+      toMember(pendingType, PendencyType) ?? (typeof pendingType === 'string' ? { code: pendingType } : pendingType);
   }
 
   toUpdateJson(storeId: number, status: string): object {

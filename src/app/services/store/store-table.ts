@@ -26,7 +26,11 @@ function compareTables(a: StoreTable, b: StoreTable): number {
   if (typeof first === 'number' && typeof second === 'number') {
     return first - second;
   }
-  return typeof first === typeof second ? String(first).localeCompare(String(second), 'pt-BR') : typeof first === 'number' ? -1 : 1;
+  return typeof first === typeof second
+    ? String(first).localeCompare(String(second), 'pt-BR')
+    : typeof first === 'number'
+      ? -1
+      : 1;
 }
 
 /** Files items under the sector of their table, the sectors in the order in which they first occur. */

@@ -33,9 +33,17 @@ describe('StoreService', () => {
   });
 
   it('lists what is still to be set up by its urgency, the bank account last', async () => {
-    request.answer = ['BANK_ACCOUNT', 'MOON_PERMIT', undefined, 'GEOLOCATION', 'COMPANY_DATA'].map((pendingType, id) => ({ id, pendingType }));
+    request.answer = ['BANK_ACCOUNT', 'MOON_PERMIT', undefined, 'GEOLOCATION', 'COMPANY_DATA'].map((pendingType, id) => ({
+      id,
+      pendingType,
+    }));
     const pendencies = await service.checkPendencies(101);
-    expect(pendencies.map(({ pendingType }) => pendingType.code)).toEqual(['COMPANY_DATA', 'GEOLOCATION', 'MOON_PERMIT', 'BANK_ACCOUNT']);
+    expect(pendencies.map(({ pendingType }) => pendingType.code)).toEqual([
+      'COMPANY_DATA',
+      'GEOLOCATION',
+      'MOON_PERMIT',
+      'BANK_ACCOUNT',
+    ]);
     await service.updatePendencyStore(101, pendencies[2]);
     expect(request.sent[1].body).toEqual({ id: 1, pendingType: 'MOON_PERMIT', status: 'OK', storeId: 101 });
   });
@@ -82,14 +90,24 @@ describe('StoreService', () => {
 
   it('reads an address from its postal code', async () => {
     request.answer = { logradouro: 'Rua A', bairro: 'Centro', localidade: 'Curitiba', uf: 'PR' };
-    expect(await service.getZipCode('80000-000')).toEqual({ street: 'Rua A', neighborhood: 'Centro', city: 'Curitiba', state: 'PR' });
+    expect(await service.getZipCode('80000-000')).toEqual({
+      street: 'Rua A',
+      neighborhood: 'Centro',
+      city: 'Curitiba',
+      state: 'PR',
+    });
     expect(request.calls[0]).toMatch(/ws\/80000000\/json\/$/);
     request.answer = { erro: true };
     expect(await service.getZipCode('00000000')).toBeUndefined();
   });
 
   it.each([
-    [{ storeId: 101, newSlashtag: 'bar' }, false, 'POST v1/protected/shortLink', { slashtag: 'bar', isPlace: false, storeId: 101 }],
+    [
+      { storeId: 101, newSlashtag: 'bar' },
+      false,
+      'POST v1/protected/shortLink',
+      { slashtag: 'bar', isPlace: false, storeId: 101 },
+    ],
     [
       { id: 1, placeId: 11, newSlashtag: 'vila', slashtag: 'praca' },
       true,

@@ -82,7 +82,10 @@ export class StoreService {
   }
 
   /** Adds a branch, or a store inside a place, and yields its id. */
-  async register(store: Establishment, type: StoreRegisterType.BRANCH | StoreRegisterType.PLACE_STORE): Promise<string | undefined> {
+  async register(
+    store: Establishment,
+    type: StoreRegisterType.BRANCH | StoreRegisterType.PLACE_STORE,
+  ): Promise<string | undefined> {
     const url = type === StoreRegisterType.BRANCH ? WEBSERVICE.SAVE_BRANCH : WEBSERVICE.SAVE_PLACE_STORE;
     return getIdFromLocationPath((await this.request.postForLocation(url, store.toJsonNewStore(type))).location);
   }
@@ -94,7 +97,9 @@ export class StoreService {
   }
 
   async getData(estabId: number): Promise<Establishment> {
-    return new Establishment(await this.request.getData<object>(buildUrlPathParams({ estabId }, WEBSERVICE.GET_ESTABLISHMENT_DATA)));
+    return new Establishment(
+      await this.request.getData<object>(buildUrlPathParams({ estabId }, WEBSERVICE.GET_ESTABLISHMENT_DATA)),
+    );
   }
 
   updateIdentity(identity: StoreIdentity): Promise<unknown> {
@@ -124,7 +129,9 @@ export class StoreService {
   }
 
   async getPaymentMethods(storeId: number): Promise<StorePaymentMethods> {
-    return new StorePaymentMethods(await this.request.getData<object>(buildUrlPathParams({ storeId }, WEBSERVICE.PAYMENT_METHODS)));
+    return new StorePaymentMethods(
+      await this.request.getData<object>(buildUrlPathParams({ storeId }, WEBSERVICE.PAYMENT_METHODS)),
+    );
   }
 
   updatePaymentMethods(storeId: number, methods: StorePaymentMethods): Promise<unknown> {
@@ -153,7 +160,9 @@ export class StoreService {
 
   /** What the store still has to set up, the most urgent first. */
   async checkPendencies(estabId: number): Promise<StorePendency[]> {
-    const received = await this.request.getData<{ pendingType?: string }[]>(buildUrlPathParams({ estabId }, WEBSERVICE.CHECK_PENDENCIES));
+    const received = await this.request.getData<{ pendingType?: string }[]>(
+      buildUrlPathParams({ estabId }, WEBSERVICE.CHECK_PENDENCIES),
+    );
     // unknown ones come just before the bank account
     const rank = ({ pendingType }: StorePendency) => pendingType.order ?? PendencyType.BANK_ACCOUNT.order - 1;
     return (received ?? [])

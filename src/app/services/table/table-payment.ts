@@ -21,7 +21,10 @@ export class TablePayment {
 
   constructor(received: object) {
     Object.assign(this, received);
-    this.pendingPayments = (this.pendingPayments ?? []).map((payment) => ({ ...payment, orderStatus: toMember(payment.orderStatus, OrderStatus) }));
+    this.pendingPayments = (this.pendingPayments ?? []).map((payment) => ({
+      ...payment,
+      orderStatus: toMember(payment.orderStatus, OrderStatus),
+    }));
   }
 }
 export type TablePaymentSector = Sector<TablePayment>;

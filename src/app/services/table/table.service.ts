@@ -29,7 +29,9 @@ export class TableService {
   private readonly request = inject(RequestService);
 
   async getTablesPayments(establishmentId: number): Promise<TablePaymentSector[]> {
-    const received = await this.request.getData<Partial<TablePayment>[]>(buildUrlPathParams({ establishmentId }, WEBSERVICE.GET_TABLES_PAYMENTS));
+    const received = await this.request.getData<Partial<TablePayment>[]>(
+      buildUrlPathParams({ establishmentId }, WEBSERVICE.GET_TABLES_PAYMENTS),
+    );
     const payments = (received ?? []).filter(({ table }) => table).map((payment) => new TablePayment(payment));
     return groupBySector(payments, ({ table }) => table);
   }

@@ -20,11 +20,7 @@ describe('Popover', () => {
   const actionOptions = [
     new PopoverOption(0, 'GENERAL.DELETE'),
     new PopoverOption('A', 'Bar <b>do</b> Zé'),
-    new PopoverOption(
-      'B',
-      html`Mesa <b>${'<7>'}</b>`,
-      'GENERAL.DELETE',
-    ),
+    new PopoverOption('B', html`Mesa <b>${'<7>'}</b>`, 'GENERAL.DELETE'),
   ];
 
   it('looks texts up, renders only markup of our own and hands the same record back', () => {

@@ -37,7 +37,6 @@ export class ScheduledOrders {
   protected readonly hint = computed(() => {
     const { delivery, takeaway } = this.configs() ?? {};
     const start = html`O pedido agendado mudará para a aba <b>"Para agora"</b> e irá para a fila quando estiver faltando`;
-    // prettier-ignore
     return delivery && takeaway
       ? html`${start} <b>${delivery.timeToStartOrder} minutos</b> se for para <b>delivery</b>, e <b>${takeaway.timeToStartOrder} minutos</b> quando for para <b>retirar no local</b>, conforme configuração realizada.`
       : html`${start} o tempo configurado pela loja.`;
