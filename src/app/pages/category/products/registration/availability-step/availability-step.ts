@@ -1,0 +1,154 @@
+import { Component, computed, effect, inject, input, OnInit, output, signal, untracked, viewChild } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { BasePage } from '../../../../../core/base-page';
+import { Status } from '../../../../../core/model/status';
+import { ScreenWidth } from '../../../../../core/screen-width';
+import { TranslatePipe } from '../../../../../core/text/texts';
+import type { BusinessHour } from '../../../../../services/business-hour/business-hour';
+import { Product } from '../../../../../services/menu/product';
+import { ProductService } from '../../../../../services/menu/product.service';
+import { StoreService } from '../../../../../services/store/store.service';
+import { BusinessHourComponent } from '../../../../../shared/business-hour/business-hour';
+import { HintBox } from '../../../../../shared/hint-box/hint-box';
+import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
+import type { ProductEditor } from '../product-editor';
+import { findLimitError, SaleLimits, toSaleLimits, withSaleLimits } from './sale-limits';
+import { SaleLimitsForm } from './sale-limits-form';
+
+export enum ProductAvailibilityType {
+  SAME_AS_ESTABLISHMENT,
+  CUSTOM_HOURS,
+}
+
+/** When a product can be ordered, and how much of it. The hours are read when the step first becomes active. */
+@Component({
+  selector: 'product-availability-step',
+  templateUrl: './availability-step.html',
+  styleUrl: './availability-step.css',
+  imports: [
+    BusinessHourComponent,
+    HintBox,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonRadio,
+    IonRadioGroup,
+    SaleLimitsForm,
+    TranslatePipe,
+  ],
+})
+export class ProductAvailabilityStep extends BasePage implements OnInit {
+  private readonly products = inject(ProductService);
+  private readonly stores = inject(StoreService);
+  private readonly hours = viewChild.required(BusinessHourComponent);
+  readonly editor = input.required<ProductEditor>();
+  /** It is the step on screen. */
+  readonly active = input.required<boolean>();
+  readonly stored = output();
+
+  protected readonly types = ProductAvailibilityType;
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  private readonly limits = signal<SaleLimits>(toSaleLimits(new Product()));
+  protected readonly form = form(this.limits);
+  protected readonly estabHasBusinessHours = signal<boolean | undefined>(undefined);
+  /** Absent until the product's hours are read: without them nothing can be saved. */
+  protected readonly productAvailibilityType = signal<ProductAvailibilityType | undefined>(undefined);
+  protected readonly followsStore = computed(
+    () => this.productAvailibilityType() === ProductAvailibilityType.SAME_AS_ESTABLISHMENT,
+  );
+  protected readonly failed = signal(false);
+
+  constructor() {
+    super();
+    addIcons({ settingsOutline });
+    effect(() => {
+      if (this.active()) {
+        untracked(() => void this.prepareAvailibityStep());
+      }
+    });
+  }
+
+  ngOnInit(): void {
+    this.limits.set(toSaleLimits(this.editor().product()));
+  }
+
+  /** Reads what was not read yet. */
+  protected async prepareAvailibityStep(): Promise<void> {
+    if (this.productAvailibilityType() === undefined) {
+      this.failed.set(!(await this.attempt(() => this.readHours(), 'ProductRegistration')));
+    }
+  }
+
+  private async readHours(): Promise<void> {
+    if (this.estabHasBusinessHours() === undefined) {
+      const storeHours = await this.stores.getBusinessHours(this.userService.estabSelected()?.id as number);
+      this.estabHasBusinessHours.set(storeHours.length > 0);
+    }
+    const answer = await this.products.getProductAvailability(this.editor().product().id as number);
+    this.hours().buildBusinessHour(answer?.productHours);
+    const followsStore = this.estabHasBusinessHours() && (answer?.establishmentHours ?? !answer);
+    this.productAvailibilityType.set(
+      followsStore ? ProductAvailibilityType.SAME_AS_ESTABLISHMENT : ProductAvailibilityType.CUSTOM_HOURS,
+    );
+  }
+
+  protected async showModalBusinessHours(): Promise<void> {
+    const params = {
+      hint: 'BUSINESS_HOUR.QUICK_CONFIG_PRODUCT_AVALIBILITY_HINT',
+      titleHours: 'BUSINESS_HOUR.AVAILIBILITY_SCHEDULE',
+    };
+    const days = await this.navigator.openModal<BusinessHour[]>('ModalBusinessHours', params, { backdropDismiss: false });
+    if (days) {
+      this.hours().buildBusinessHour(days);
+      await this.saveProductAvailability();
+    }
+  }
+
+  async saveProductAvailability(): Promise<void> {
+    const editor = this.editor();
+    if (this.productAvailibilityType() === undefined) {
+      await this.prepareAvailibityStep();
+    } else if (this.isValid()) {
+      const saved = await this.attempt(async () => {
+        await this.saveHours();
+        await editor.store(new Product({ ...withSaleLimits(editor.edited(), this.limits()), status: Status.ACTIVE }));
+        await editor.storeTranslations();
+      }, 'ProductRegistration');
+      if (saved) {
+        this.showToast('GENERAL.SAVED_SUCCESS');
+        this.stored.emit();
+      }
+    }
+  }
+
+  private isValid(): boolean {
+    const error = findLimitError(this.limits());
+    if (error) {
+      void this.showOKAlert(...error);
+      return false;
+    }
+    // the general data go along, saved there or not
+    if (!isPromotionValid(this.editor().general())) {
+      this.showToast(INVALID_PROMOTION);
+      return false;
+    }
+    if (this.followsStore()) {
+      return true;
+    }
+    this.hours().formSubmit.set(true);
+    return this.hours().isValid();
+  }
+
+  private saveHours(): Promise<unknown> {
+    const storeId = this.userService.estabSelected()?.id as number;
+    const productId = this.editor().product().id as number;
+    return this.products.saveProductAvailability(productId, storeId, this.followsStore(), this.hours().businessHours());
+  }
+}
