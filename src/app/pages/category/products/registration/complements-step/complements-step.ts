@@ -38,10 +38,22 @@ enum ComplementAction {
 @Component({
   selector: 'product-complements-step',
   templateUrl: './complements-step.html',
-  styleUrl: './complements-step.css',
+  styleUrls: ['./rows.css', './complements-step.css'],
   imports: [
-    EmptyState, FloatingAdd, IonButton, IonContent, IonIcon, IonRefresher, IonRefresherContent, MarkupPipe, ReorderButtons,
-    ReorderHandle, ReorderHint, ReorderList, Tooltip, TranslatePipe,
+    EmptyState,
+    FloatingAdd,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    MarkupPipe,
+    ReorderButtons,
+    ReorderHandle,
+    ReorderHint,
+    ReorderList,
+    Tooltip,
+    TranslatePipe,
   ],
 })
 export class ProductComplementsStep extends BasePage {
@@ -88,8 +100,7 @@ export class ProductComplementsStep extends BasePage {
     }
   }
 
-  protected async duplicateComplement(complement: Complement, event?: Event): Promise<void> {
-    event?.stopPropagation();
+  protected async duplicateComplement(complement: Complement): Promise<void> {
     const duplicated = await this.confirm({
       title: 'GENERAL.DUPLICATE',
       message: 'COMPLEMENT.CONFIRM_DUPLICATE',
@@ -103,8 +114,7 @@ export class ProductComplementsStep extends BasePage {
     }
   }
 
-  protected async removeComplement({ id, name }: Complement, event?: Event): Promise<void> {
-    event?.stopPropagation();
+  protected async removeComplement({ id, name }: Complement): Promise<void> {
     const removed = await this.confirm({
       title: 'GENERAL.DELETE',
       message: 'COMPLEMENT.CONFIRM_DELETE',

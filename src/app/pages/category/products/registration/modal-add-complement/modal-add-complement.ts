@@ -43,8 +43,18 @@ import { OptionList } from './option-list/option-list';
   `,
   encapsulation: ViewEncapsulation.None,
   imports: [
-    ComplementSettings, FloatingAdd, IonButton, IonContent, IonFooter, IonIcon, IonRefresher, IonRefresherContent, IonToolbar,
-    OptionList, PageHeader, TranslatePipe,
+    ComplementSettings,
+    FloatingAdd,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonToolbar,
+    OptionList,
+    PageHeader,
+    TranslatePipe,
   ],
 })
 export class ModalAddComplement extends BasePage implements OnInit {
@@ -159,7 +169,10 @@ export class ModalAddComplement extends BasePage implements OnInit {
     }
     const complement = this.edited();
     const params = { complement, option };
-    if (complement.id && (await this.navigator.openModal<true>('ModalAddOption', params, { backdropDismiss: false, cssClass: 'fitted-modal' }))) {
+    if (
+      complement.id &&
+      (await this.navigator.openModal<true>('ModalAddOption', params, { backdropDismiss: false, cssClass: 'fitted-modal' }))
+    ) {
       this.hadChanges = true;
       await this.getOptions();
     }

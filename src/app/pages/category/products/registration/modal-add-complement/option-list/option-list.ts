@@ -26,7 +26,7 @@ enum OptionAction {
 @Component({
   selector: 'option-list',
   templateUrl: './option-list.html',
-  styleUrl: './option-list.css',
+  styleUrls: ['../../complements-step/rows.css', './option-list.css'],
   imports: [CountLine, EmptyState, IonButton, IonIcon, IonSearchbar, ItemStatus, Tooltip, TranslatePipe],
 })
 export class OptionList {
@@ -46,7 +46,9 @@ export class OptionList {
     const query = simplify(text);
     return text.trim().length < 2
       ? this.options()
-      : this.options().filter(({ name, description }) => [name, description].some((part) => simplify(part ?? '').includes(query)));
+      : this.options().filter(({ name, description }) =>
+          [name, description].some((part) => simplify(part ?? '').includes(query)),
+        );
   });
 
   constructor() {
