@@ -12,7 +12,6 @@ import { HelpButton } from '../../../../../shared/help-button/help-button';
 import { TextField } from '../../../../../shared/text-field/text-field';
 import type { SaleLimits } from './sale-limits';
 
-// prettier-ignore
 const NEEDS_SCHEDULING = html`Para habilitar uma pré-venda, é necessário configurar o agendamento de pedidos. Acesse o menu <b>Pedidos > Configurações > Agendamento</b>.`;
 
 /** The quantity and the days of a product's sale. */

@@ -22,7 +22,6 @@ import { TranslatableField, TranslatedText } from '../../../../../shared/transla
 import type { ProductEditor } from '../product-editor';
 import { INVALID_PROMOTION, isPromotionValid } from './general-data';
 
-// prettier-ignore
 const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?`;
 
 /** What a product is: its photo, names, kind, prices and sales channels. */
@@ -53,9 +52,9 @@ export class ProductGeneralStep extends BasePage {
   protected readonly product = computed(() => this.editor().product());
   protected readonly data = computed(() => this.editor().general());
   protected readonly highlighted = computed(() => this.product().highlightType === 'FIXED');
-  // prettier-ignore
   protected readonly eventText = computed(
-    () => html`Você está fazendo parte do <b>${this.editor().event()?.tradeName}</b>. Gostaria de vincular este produto ao evento?`,
+    () =>
+      html`Você está fazendo parte do <b>${this.editor().event()?.tradeName}</b>. Gostaria de vincular este produto ao evento?`,
   );
   protected readonly formSubmit = signal(false);
   protected readonly productTypeOptions = inject(ProductService)
