@@ -70,7 +70,7 @@ test('countries are found by name and dial code', async ({ page }) => {
   const countries = page.locator('page-modal-countries ion-content').getByRole('button');
   await expect(countries).toHaveCount(246);
   await expect(page.locator('page-modal-countries [aria-current]')).toHaveText(/Brazil \(\+55\)/);
-  const search = page.getByRole('searchbox', { name: 'search text' });
+  const search = page.getByRole('searchbox', { name: 'Pesquisar' });
   const cases: [string, RegExp[]][] = [
     ['55', [/Albania/, /Brazil/, /Cambodia/, /Tanzania/]],
     ['aland', [/Åland Islands/, /New Zealand/]],

@@ -9,7 +9,7 @@ test('a user of many stores has to pick one, and finds it without typing accents
   await page.goBack();
   await page.keyboard.press('Escape');
 
-  const search = picker.getByRole('searchbox', { name: 'search text' });
+  const search = picker.getByRole('searchbox', { name: 'Pesquisar' });
   await search.fill('emporio jatoba');
   await expect(stores).toHaveText([/Empório Jatobá/]);
   await search.fill('emporio jatoba ');

@@ -1,7 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
@@ -9,6 +8,7 @@ import { Country, getDefaultCountry } from '../../core/model/country';
 import { unmask } from '../../core/text/masks';
 import { simplify } from '../../core/text/plain';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 
 /**
  * The country of a phone number; hands back the tapped one, or nothing.
@@ -18,7 +18,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
   selector: 'page-modal-countries',
   templateUrl: './modal-countries.html',
   styleUrl: './modal-countries.css',
-  imports: [IonContent, IonIcon, IonSearchbar, PageHeader],
+  imports: [IonContent, IonIcon, PageHeader, SearchBar],
 })
 export class ModalCountries extends BasePage {
   readonly countrySelected = input<Pick<Country, 'code'>>();

@@ -4,7 +4,6 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
@@ -16,6 +15,7 @@ import { Establishment } from '../../core/session/establishment';
 import { Place } from '../../core/session/place';
 import { simplify } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 
 /** With more stores than these, they can be searched. */
 const STORES_AT_A_GLANCE = 5;
@@ -25,7 +25,7 @@ const STORES_AT_A_GLANCE = 5;
   selector: 'page-modal-stores',
   templateUrl: './modal-stores.html',
   styleUrl: './modal-stores.css',
-  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonSearchbar, IonTitle, IonToolbar, TranslatePipe],
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar, SearchBar, TranslatePipe],
 })
 export class ModalStores extends BasePage {
   private readonly establishmentsBeforeFiltered = (this.userService.user()?.establishments ?? []).map(

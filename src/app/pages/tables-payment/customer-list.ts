@@ -1,9 +1,9 @@
 import { Component, input, model, output } from '@angular/core';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { formatMoney } from '../../core/text/plain';
 import { MarkupPipe } from '../../core/text/texts';
 import { CustomerPendingPayment } from '../../services/table/table-payment';
 import { countOrders } from './pending-payments';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 
 /** Who owes how much. */
 @Component({
@@ -11,16 +11,7 @@ import { countOrders } from './pending-payments';
   template: `
     <header>
       <h2>Pedidos por Cliente</h2>
-      <ion-searchbar
-        mode="ios"
-        placeholder="Pesquisar"
-        showCancelButton="focus"
-        cancelButtonText="Cancelar"
-        [debounce]="500"
-        [value]="searchText()"
-        (ionInput)="searchText.set($event.target.value ?? '')"
-        (ionCancel)="searchText.set('')"
-      />
+      <search-bar [(text)]="searchText" />
     </header>
     <div class="entries">
       @for (customer of customers(); track customer.customerId) {
@@ -39,7 +30,7 @@ import { countOrders } from './pending-payments';
     </div>
   `,
   styleUrl: './customer-list.css',
-  imports: [IonSearchbar, MarkupPipe],
+  imports: [MarkupPipe, SearchBar],
 })
 export class CustomerList {
   readonly customers = input.required<readonly CustomerPendingPayment[]>();

@@ -1,0 +1,53 @@
+import { afterNextRender, Component, ElementRef, input, model, viewChild } from '@angular/core';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+
+/**
+ * A search among what is listed; its text follows once the typing pauses.
+ * @example <search-bar [(text)]="searchText" />
+ */
+@Component({
+  selector: 'search-bar',
+  template: `
+    <ion-searchbar
+      mode="ios"
+      cancelButtonText="Cancelar"
+      [placeholder]="placeholder()"
+      [showCancelButton]="cancel()"
+      [debounce]="500"
+      [value]="text()"
+      (ionInput)="text.set($event.target.value ?? '')"
+      (ionCancel)="text.set('')"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    ion-searchbar {
+      --background: var(--surface);
+      --cancel-button-color: var(--cancel-color, var(--primary-text));
+      padding: 0;
+    }
+  `,
+  imports: [IonSearchbar],
+})
+export class SearchBar {
+  readonly text = model.required<string>();
+  readonly placeholder = input('Pesquisar');
+  /** When "Cancelar" shows. */
+  readonly cancel = input<'focus' | 'always'>('focus');
+  private readonly bar = viewChild.required<IonSearchbar, ElementRef<HTMLIonSearchbarElement>>(IonSearchbar, {
+    read: ElementRef,
+  });
+
+  constructor() {
+    afterNextRender(() => void this.nameControls());
+  }
+
+  /** The toolkit names them in English. */
+  private async nameControls(): Promise<void> {
+    const bar = this.bar().nativeElement;
+    (await bar.getInputElement()).setAttribute('aria-label', this.placeholder());
+    bar.querySelector('.searchbar-clear-button')?.setAttribute('aria-label', 'Limpar');
+  }
+}
