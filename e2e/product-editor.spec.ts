@@ -80,7 +80,9 @@ test.describe('on a phone', () => {
 
     await press(page, 'Continuar');
     await expect(page.getByText('Verifique os erros na tela')).toBeVisible();
-    await expect(editor(page).getByText('Campo obrigatório')).toHaveCount(2);
+    const missing = editor(page).getByText('Campo obrigatório').filter({ visible: true });
+    await expect(missing).toHaveCount(2);
+    await field(page, 'Tipo').focus();
 
     await choosePhoto(page, png(220, 120, 40));
     await field(page, 'Nome do produto').click();
@@ -94,6 +96,8 @@ test.describe('on a phone', () => {
       .click();
     await dialog.getByRole('textbox').last().fill('House caipirinha');
     await dialog.getByRole('button', { name: 'Salvar' }).click();
+    // a field that was visited and left as it was still tells what it lacks
+    await expect(missing).toHaveCount(1);
     await field(page, 'Tipo').click();
     await page.getByRole('button', { name: 'Bebidas' }).click();
     await editor(page).getByText('Produto Alcoólico').click();

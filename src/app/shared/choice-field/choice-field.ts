@@ -6,6 +6,7 @@ import { caretDown } from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Navigator } from '../../core/navigation/navigator';
 import { Texts, TranslatePipe } from '../../core/text/texts';
+import { Failed } from '../text-field/failed';
 import { FormField } from '../text-field/form-field';
 
 /**
@@ -24,8 +25,7 @@ import { FormField } from '../text-field/form-field';
       [placeholder]="placeholder()"
       [disabled]="state().disabled()"
       [value]="text()"
-      [class.ion-invalid]="failed()"
-      [class.ion-touched]="failed()"
+      [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
       (click)="showOptions($event)"
@@ -36,7 +36,7 @@ import { FormField } from '../text-field/form-field';
     </ion-input>
   `,
   styleUrls: ['../text-field/form-field.css', './choice-field.css'],
-  imports: [IonIcon, IonInput, TranslatePipe],
+  imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class ChoiceField<T> extends FormField<T> {
   private readonly navigator = inject(Navigator);

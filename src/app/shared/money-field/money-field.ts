@@ -3,6 +3,7 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { formatMoney } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
+import { Failed } from '../text-field/failed';
 import { FormField, replaceTyped } from '../text-field/form-field';
 import { findMoneyCaret, readPasted, readTyped } from './typed-money';
 
@@ -23,8 +24,7 @@ import { findMoneyCaret, readPasted, readTyped } from './typed-money';
       [required]="state().required()"
       [disabled]="state().disabled()"
       [value]="text()"
-      [class.ion-invalid]="failed()"
-      [class.ion-touched]="failed()"
+      [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
       (ionInput)="write($event)"
@@ -33,7 +33,7 @@ import { findMoneyCaret, readPasted, readTyped } from './typed-money';
     />
   `,
   styleUrl: '../text-field/form-field.css',
-  imports: [IonInput, TranslatePipe],
+  imports: [Failed, IonInput, TranslatePipe],
 })
 export class MoneyField extends FormField<number | null> {
   protected readonly text = computed(() => {

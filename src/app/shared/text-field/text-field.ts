@@ -3,14 +3,13 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { choosePattern, mask, MaskSetting } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
+import { Failed } from './failed';
 import { findMaskedCaret, FormField, replaceTyped } from './form-field';
 
 /**
  * A text of a form: labelled, cut to its greatest length, masked while typing. Its error shows once `submitted` is
  * set; the text of the error is the validator's `message` (none: only the red frame).
  * @example <text-field label="E-mail" type="email" lowerCase [maxlength]="60" [field]="form.email" [submitted]="formSubmit()" />
- *
- * At every input and blur the toolkit makes the field's "ion-" classes anew from its "ng-" ones, so both are set.
  */
 @Component({
   selector: 'text-field',
@@ -29,10 +28,7 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
       [disabled]="state().disabled()"
       [value]="state().value()"
       [clearOnEdit]="false"
-      [class.ion-invalid]="failed()"
-      [class.ion-touched]="failed()"
-      [class.ng-invalid]="failed()"
-      [class.ng-touched]="failed()"
+      [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
       (ionInput)="write($event)"
@@ -44,7 +40,7 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
     </ion-input>
   `,
   styleUrl: './form-field.css',
-  imports: [IonInput, TranslatePipe],
+  imports: [Failed, IonInput, TranslatePipe],
 })
 export class TextField extends FormField<string> {
   readonly type = input<'text' | 'email' | 'password' | 'tel' | 'url' | 'search'>('text');

@@ -3,6 +3,7 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { mask } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
+import { Failed } from '../text-field/failed';
 import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-field';
 
 /**
@@ -24,8 +25,7 @@ import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-fie
       [required]="state().required()"
       [disabled]="state().disabled()"
       [value]="state().value()"
-      [class.ion-invalid]="failed()"
-      [class.ion-touched]="failed()"
+      [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
       (ionInput)="write($event)"
@@ -34,7 +34,7 @@ import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-fie
   `,
   styleUrls: ['../text-field/form-field.css', './time-field.css'],
   host: { '[class.compact]': 'compact()' },
-  imports: [IonInput, TranslatePipe],
+  imports: [Failed, IonInput, TranslatePipe],
 })
 export class TimeField extends FormField<string | null> {
   /** For rows of times: small, its label only for screen readers. */

@@ -10,6 +10,7 @@ import { Texts } from '../../core/text/texts';
 import { LanguageService } from '../../services/language/language.service';
 import type { TranslationField, TranslationGroup, TranslationType } from '../../services/language/translation';
 import { LanguagesFlagsComponent } from '../language-flags/language-flags';
+import { Failed } from '../text-field/failed';
 
 /** What the texts of a field have to be. */
 export interface TranslatableFieldType {
@@ -57,7 +58,7 @@ export interface TranslatedText {
   selector: 'translatable-field',
   templateUrl: './translatable-field.html',
   styleUrl: './translatable-field.css',
-  imports: [IonIcon, IonInput, IonTextarea, LanguagesFlagsComponent],
+  imports: [Failed, IonIcon, IonInput, IonTextarea, LanguagesFlagsComponent],
   host: {
     '(click)': 'edit()',
     '(keydown.enter)': 'edit()',
