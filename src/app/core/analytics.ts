@@ -1,6 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { loadScript } from './platform/load-script';
-import { OverlayStack } from './navigation/overlay-stack';
 import { AppSettings, Environment, isProduction } from './settings';
 
 export const AnalyticsEvent = {
@@ -28,13 +27,15 @@ declare global {
   }
 }
 
-/** The page's path for the tag. A query may carry a live token, so it stays here. */
-const pagePath = (): string => `/${location.hash.split('?')[0]}`;
+/** The page's address for the tag. A query may carry a live token, so it stays here. */
+function address(): { page_path: string; page_location: string } {
+  const path = `/${location.hash.split('?')[0]}`;
+  return { page_path: path, page_location: location.origin + path };
+}
 
 /** Usage data. It never disturbs the app: nothing waits for it and its failures are its own. */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
-  private readonly overlays = inject(OverlayStack);
   private readonly seen = new WeakSet<EventTarget>();
 
   /** Hits queue up until the tag's script runs. It reads the `arguments` object, not a list. */
@@ -50,9 +51,9 @@ export class AnalyticsService {
     }
     loadScript(`${Environment.analyticsScript}?id=${Environment.gaId}`).catch(() => undefined);
     this.gtag('js', new Date());
-    this.gtag('config', Environment.gaId, { send_page_view: false, page_location: location.origin + pagePath() });
+    this.gtag('config', Environment.gaId, { send_page_view: false, ...address() });
     if (isProduction()) {
-      this.gtag('config', Environment.registerFinishedConversionTag);
+      this.gtag('config', Environment.registerFinishedConversionTag, address());
     }
   }
 
@@ -72,16 +73,18 @@ export class AnalyticsService {
   }
 
   trackView(): void {
-    this.gtag('config', Environment.gaId, { page_path: pagePath(), page_location: location.origin + pagePath() });
+    this.gtag('config', Environment.gaId, address());
   }
 
   /** One view for each page object: coming back to a page counts no second time. */
   listenPageChange(): void {
-    document.addEventListener('ionViewDidEnter', ({ target }) => {
-      if (target instanceof HTMLElement && !this.overlays.top() && !this.seen.has(target)) {
+    const count = ({ target }: Event) => {
+      if (target instanceof HTMLElement && !target.closest('ion-modal, ion-popover') && !this.seen.has(target)) {
         this.seen.add(target);
         setTimeout(() => this.trackView(), 500);
       }
-    });
+    };
+    // these events don't rise from their page
+    document.addEventListener('ionViewDidEnter', count, { capture: true });
   }
 }

@@ -1,4 +1,5 @@
 import { BUILD_SETTINGS as build } from '../../settings.generated';
+import { textStore } from './platform/preferences';
 
 /** What differs between deployments; fixed when the app is built. */
 export const Environment = {
@@ -40,7 +41,7 @@ export const isProduction = (): boolean => Environment.mode === 'PROD';
 export function resolveApiBase(
   place: Pick<Location, 'hostname' | 'port' | 'protocol'>,
   environment: Pick<typeof Environment, 'mode' | 'api' | 'proxy'>,
-  storedApiUrl: string | null,
+  storedApiUrl: string | null | undefined,
 ): string {
   const onDevelopmentServer = place.hostname === 'localhost' && place.port === '81' && place.protocol === 'http:';
   if (onDevelopmentServer) {
@@ -52,7 +53,7 @@ export function resolveApiBase(
   return `${storedApiUrl || environment.api}/api/`;
 }
 
-export const API_BASE = resolveApiBase(location, Environment, localStorage.getItem('apiUrl'));
+export const API_BASE = resolveApiBase(location, Environment, textStore.get('apiUrl'));
 
 /** The app's own constants. Endpoints: `WEBSERVICE` in `endpoints.ts`. */
 export const AppSettings = {

@@ -19,6 +19,7 @@ import { BusyOverlay } from './busy-overlay';
 import { Menu } from './menu.service';
 import { PushNotifications } from './push-notifications';
 import { SideMenu } from './side-menu/side-menu';
+import { StartSteps, StartTrouble } from './start-trouble';
 import { VersionCheck } from './version-check';
 
 /** Routes whose page opens at the start as it is asked for; any other start leads to the landing page. */
@@ -39,7 +40,7 @@ declare global {
 @Component({
   selector: 'console-root',
   templateUrl: './root-screen.html',
-  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, SideMenu],
+  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, SideMenu, StartTrouble],
 })
 export class RootScreen {
   private readonly users = inject(UserService);
@@ -53,6 +54,7 @@ export class RootScreen {
   private readonly menu = inject(Menu);
   private readonly push = inject(PushNotifications);
   private readonly versions = inject(VersionCheck);
+  protected readonly startSteps = inject(StartSteps);
   protected readonly device = inject(Device);
   protected readonly busy = inject(Busy);
 
@@ -71,13 +73,13 @@ export class RootScreen {
   }
 
   private async initializeApp(): Promise<void> {
-    const texts = this.texts.load();
+    const texts = this.startSteps.take(() => this.texts.load());
     this.analytics.init();
     this.setupStatusBar();
     this.listenAppEvents();
     await this.users.loadLocalConfig();
     if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
-      await this.users.loadUser();
+      await this.startSteps.take(() => this.users.resumeSignIn());
     }
     await texts;
     await customElements.whenDefined('ion-nav');
@@ -85,6 +87,12 @@ export class RootScreen {
     this.setupIugu();
     this.checkCompatibleBrowser();
     await this.setupInitialPage();
+    if (!this.navigator.activePage()) {
+      // browsers don't fetch a page's code again after a failure, until the app is loaded anew
+      await this.startSteps.waitForRetry();
+      location.reload();
+      return;
+    }
     this.started.set(true);
     this.loadPagesAhead();
     await this.versions.initFirebaseConfig();

@@ -9,11 +9,16 @@ export class NetworkStatus {
   readonly online = this.connected.asReadonly();
 
   constructor() {
+    if (inject(Device).isNative) {
+      this.followDevice(inject(NativePlugins)).catch(() => this.followBrowser());
+    } else {
+      this.followBrowser();
+    }
+  }
+
+  private followBrowser(): void {
     addEventListener('online', () => this.connected.set(true));
     addEventListener('offline', () => this.connected.set(false));
-    if (inject(Device).isNative) {
-      void this.followDevice(inject(NativePlugins));
-    }
   }
 
   /** The web view's own notion of "online" is unreliable on phones. */

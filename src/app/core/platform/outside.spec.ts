@@ -56,6 +56,8 @@ describe('Outside', () => {
     const phone = outside('ios');
     await phone.shareLink('https://loja.example/', 'Loja');
     expect(share).toHaveBeenCalledWith(expect.objectContaining({ text: 'Loja', url: 'https://loja.example/' }));
+    share.mockRejectedValueOnce(new Error('Share canceled'));
+    await phone.shareLink('https://loja.example/', 'Loja');
     expect(writeText).not.toHaveBeenCalled();
     share.mockRejectedValue(new Error('Refused.'));
     await expect(phone.shareLink('https://loja.example/', 'Loja')).rejects.toBeInstanceOf(ShareFailure);

@@ -69,7 +69,11 @@ export class Outside {
       } else {
         await navigator.share({ title, url: link });
       }
-    } catch {
+    } catch (error) {
+      // the user closed the share sheet
+      if (/abort|cancel/i.test(String(error))) {
+        return;
+      }
       await this.copyToClipboard(link);
       throw new ShareFailure(html`Ocorreu um erro ao tentar compartilhar, mas o link foi copiado.`);
     }

@@ -1,13 +1,45 @@
-/** Small preferences of this device, kept as texts. Both parts of a key empty mean "all". */
+/** What the browser refuses to keep lasts until the app is closed. */
+const refused = new Map<string, string>();
+
+/** The device's store for small texts, which works also where a browser allows none. */
+export const textStore = {
+  get(key: string): string | undefined {
+    try {
+      return refused.get(key) ?? localStorage.getItem(key) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  set(key: string, value: string): void {
+    try {
+      localStorage.setItem(key, value);
+      refused.delete(key);
+    } catch {
+      refused.set(key, value);
+    }
+  },
+
+  remove(key: string): void {
+    refused.delete(key);
+    try {
+      localStorage.removeItem(key);
+    } catch {
+      // nothing is kept there
+    }
+  },
+};
+
+/** Both parts of a key empty mean "all". */
 const keyOf = (key: string, suffix: string | number): string => `${key}${suffix}` || 'all';
 
 export function getBoolPrefs(key: string, suffix: string | number = '', fallback = false): boolean {
-  const stored = localStorage.getItem(keyOf(key, suffix));
-  return stored === null ? fallback : stored === 'true';
+  const stored = getCustomPrefs(key, suffix);
+  return stored === undefined ? fallback : stored === 'true';
 }
 
 export const getCustomPrefs = (key: string, suffix: string | number = ''): string | undefined =>
-  localStorage.getItem(keyOf(key, suffix)) ?? undefined;
+  textStore.get(keyOf(key, suffix));
 
 export const setPrefs = (key: string, value: unknown, suffix: string | number = ''): void =>
-  localStorage.setItem(keyOf(key, suffix), String(value));
+  textStore.set(keyOf(key, suffix), String(value));

@@ -59,6 +59,25 @@ describe('TokenStore', () => {
     expect(records.size).toBe(0);
   });
 
+  it('forgets a token also while it is still being stored', async () => {
+    fakePlatform('desktop');
+    const tokens = TestBed.inject(TokenStore);
+    const stored = tokens.set('token', 'abc');
+    await Promise.all([stored, tokens.remove('token')]);
+    expect([records.size, await tokens.get('token')]).toEqual([0, undefined]);
+  });
+
+  it('keeps a token for this run where no store takes it', async () => {
+    fakePlatform('desktop');
+    const tokens = TestBed.inject(TokenStore);
+    await tokens.set('token', 'old');
+    records.set = () => {
+      throw new Error('The storage is full.');
+    };
+    await tokens.set('token', 'new');
+    expect(await tokens.get('token')).toBe('new');
+  });
+
   it('counts an unreadable value as absent', async () => {
     fakePlatform('desktop');
     records.set('token', btoa('written with another passphrase, long ago'));

@@ -16,11 +16,43 @@ export class TokenStore {
   private readonly device = inject(Device);
   private readonly plugins = inject(NativePlugins);
   private key?: Promise<CryptoKey>;
+  private readonly unkept = new Map<TokenName, string>();
+  private lastTurn: Promise<unknown> = Promise.resolve();
 
   /** Never fails: a value that can't be read counts as absent. */
-  async get(name: TokenName): Promise<string | undefined> {
-    // on phones a value lies here only since the secure store refused it, so it is the newer one
-    return (await this.getSealed(name)) ?? (await this.getSecure(name));
+  get(name: TokenName): Promise<string | undefined> {
+    // on phones a sealed value lies there only since the secure store refused it, so it is the newer one
+    return this.inTurn(async () => this.unkept.get(name) ?? (await this.getSealed(name)) ?? (await this.getSecure(name)));
+  }
+
+  /** Never fails: a value that no store takes lasts until the app is closed. */
+  set(name: TokenName, value: string): Promise<void> {
+    return this.inTurn(async () => {
+      try {
+        await this.keep(name, value);
+        this.unkept.delete(name);
+      } catch {
+        this.unkept.set(name, value);
+      }
+    });
+  }
+
+  remove(name: TokenName): Promise<void> {
+    return this.inTurn(async () => {
+      this.unkept.delete(name);
+      const removals: Promise<unknown>[] = [this.records.remove(name)];
+      if (this.device.isNative) {
+        removals.push(this.plugins.secureStorage().then((m) => m.SecureStoragePlugin.remove({ key: name })));
+      }
+      await Promise.allSettled(removals);
+    });
+  }
+
+  /** Callers don't wait for a token to be stored, yet whoever reads or removes it next must find it there. */
+  private inTurn<T>(step: () => Promise<T>): Promise<T> {
+    const turn = this.lastTurn.then(step);
+    this.lastTurn = turn.catch(() => undefined);
+    return turn;
   }
 
   private async getSealed(name: TokenName): Promise<string | undefined> {
@@ -44,7 +76,7 @@ export class TokenStore {
     }
   }
 
-  async set(name: TokenName, value: string): Promise<void> {
+  private async keep(name: TokenName, value: string): Promise<void> {
     if (this.device.isNative) {
       try {
         const { SecureStoragePlugin } = await this.plugins.secureStorage();
@@ -56,14 +88,6 @@ export class TokenStore {
       }
     }
     await this.records.set(name, await this.seal(value));
-  }
-
-  async remove(name: TokenName): Promise<void> {
-    const removals: Promise<unknown>[] = [this.records.remove(name)];
-    if (this.device.isNative) {
-      removals.push(this.plugins.secureStorage().then((m) => m.SecureStoragePlugin.remove({ key: name })));
-    }
-    await Promise.allSettled(removals);
   }
 
   private async seal(text: string): Promise<string> {

@@ -42,6 +42,13 @@ describe('HttpHelper on phones', () => {
     expect(await http().send('POST', '/x', {})).toEqual({ status: 201, location: '/api/v1/x/57', body });
   });
 
+  it('knows a time-out, whatever the phone calls it', async () => {
+    const now = vi.spyOn(Date, 'now').mockReturnValueOnce(0).mockReturnValueOnce(30_000);
+    request.mockRejectedValue(new Error('O tempo acabou.'));
+    await expect(http().send('GET', '/x', {})).rejects.toMatchObject({ name: 'TimeoutError' });
+    now.mockRestore();
+  });
+
   it('saves a file among the documents, and none of an empty or failed answer', async () => {
     request.mockResolvedValueOnce({ status: 200, headers: {}, data: 'YWJj' });
     expect((await http().download('/x', {}, 'pedidos.csv')).file).toBe('file:///documents/pedidos.csv');

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { HttpOptions, HttpResponse } from '@capacitor/core';
 import { Device } from '../platform/device';
 import { NativePlugins } from '../platform/native-plugins';
 import { buildUrlParams } from './url';
@@ -69,14 +70,12 @@ export class HttpHelper {
 
   private async sendNative(method: HttpMethod, url: string, headers: Headers, body: unknown): Promise<HttpAnswer> {
     const form = isForm(headers);
-    const answer = await this.plugins.http.request({
+    const answer = await this.requestNative({
       method,
       url,
       headers:
         body === undefined || headers['Content-Type'] ? { ...headers } : { ...headers, 'Content-Type': 'application/json' },
       data: form ? buildUrlParams(body as Record<string, unknown>) : body,
-      connectTimeout: TIMEOUT,
-      readTimeout: TIMEOUT,
     });
     const location = Object.entries(answer.headers).find(([name]) => name.toLowerCase() === 'location')?.[1];
     return {
@@ -84,6 +83,16 @@ export class HttpHelper {
       body: readNativeBody(answer.data),
       location,
     };
+  }
+
+  private async requestNative(options: HttpOptions): Promise<HttpResponse> {
+    const begin = Date.now();
+    try {
+      return await this.plugins.http.request({ ...options, connectTimeout: TIMEOUT, readTimeout: TIMEOUT });
+    } catch (error) {
+      // phones tell a time-out in their own language
+      throw Date.now() - begin < TIMEOUT ? error : new DOMException('No answer in time.', 'TimeoutError');
+    }
   }
 
   /** Saves the answer under the file's name; the result is empty when nothing came. */
@@ -108,14 +117,7 @@ export class HttpHelper {
   }
 
   private async downloadNative(url: string, headers: Headers, fileName: string): Promise<HttpAnswer & { file?: string }> {
-    const answer = await this.plugins.http.request({
-      method: 'GET',
-      url,
-      headers: { ...headers },
-      responseType: 'blob',
-      connectTimeout: TIMEOUT,
-      readTimeout: TIMEOUT,
-    });
+    const answer = await this.requestNative({ method: 'GET', url, headers: { ...headers }, responseType: 'blob' });
     if (answer.status >= 400 || !answer.data) {
       return { status: answer.status, body: readNativeBody(answer.data), location: undefined };
     }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { WEBSERVICE } from '../endpoints';
 import { RecordStore } from '../platform/record-store';
+import { TokenStore } from '../platform/token-store';
 import { UserService } from '../session/user.service';
 import { AppSettings } from '../settings';
 import { Headers, HttpAnswer, HttpHelper, HttpMethod } from './http-helper';
@@ -101,6 +102,25 @@ describe('RequestService', () => {
     await refresh;
     expect(request.getAuthToken()).toBeUndefined();
     expect(await users.getToken('token')).toBeUndefined();
+  });
+
+  it('takes the newer token of another window in place of a refresh', async () => {
+    await TestBed.inject(TokenStore).set('token', 'newer');
+    answers = [answer(401), answer(200)];
+    await request.getData(ORDERS);
+    expect(sent.map(({ headers }) => headers['Authorization'])).toEqual(['Bearer old', 'Bearer newer']);
+  });
+
+  it.each([
+    ['is down', answer(503), 'stored'],
+    ['is hidden by the page of a guest network', answer(200), 'stored'],
+    ['refuses it', answer(401), undefined],
+  ])('treats a stored sign-in rightly while the platform %s', async (_, userInfo, token) => {
+    await TestBed.inject(TokenStore).set('token', 'stored');
+    answers = [userInfo];
+    tokenAnswer = answer(400);
+    const error = await failure(users.resumeSignIn());
+    expect([await users.getToken('token'), !!error]).toEqual([token, !!token]);
   });
 
   it('sends a staged header with the next request alone, its retry included', async () => {

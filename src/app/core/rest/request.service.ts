@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { NetworkStatus } from '../platform/network-status';
+import { textStore } from '../platform/preferences';
 import { API_BASE, AppSettings, Environment } from '../settings';
 import { getIdFromLocationPath } from '../text/plain';
 import { ApiError } from './api-error';
@@ -16,12 +17,14 @@ interface Request {
   url: string;
   body?: unknown;
   staged: Headers;
+  /** What it was sent with last. */
+  token?: string;
   send: (headers: Headers) => Promise<HttpAnswer>;
 }
 
 /** What the client needs of the sign-in state. */
 export interface TokenRefresher {
-  refreshToken(): Promise<void>;
+  refreshToken(refused?: string): Promise<void>;
 }
 
 const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
@@ -34,13 +37,27 @@ const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
 const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
 
 /** Calls whose body or query holds a password, a token, a document or a card: never part of an error trace. */
-const SECRET_CALLS = /\/(oauth|users|storeregister|bankAccount|payment)(\/|\?|$)/;
+const SECRET_CALLS = /\/(oauth|users|storeregister|branchs|addStoreToplace|bankAccount|payment)(\/|\?|$)/;
 const RELOAD_STAMP = 'accessDeniedReload';
 const RELOAD_PAUSE = 60_000;
 
 const isTokenCall = (url: string): boolean => url.includes(WEBSERVICE.AUTH_TOKEN);
 const isExternal = (url: string): boolean => url.startsWith(`${Environment.postalCodeService}ws/`) || url.includes('/public/');
 const isPlatform = (url: string): boolean => url.startsWith(API_BASE);
+
+/** A lost right is cured by loading the app anew, but not by doing so for ever. */
+function mayReload(): boolean {
+  try {
+    const last = Number(sessionStorage.getItem(RELOAD_STAMP));
+    if (Date.now() - last < RELOAD_PAUSE) {
+      return false;
+    }
+    sessionStorage.setItem(RELOAD_STAMP, String(Date.now()));
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 /** The only road to the platform's server. Services call it; pages never do. */
 @Injectable({ providedIn: 'root' })
@@ -140,7 +157,7 @@ export class RequestService {
         throw error;
       }
       error.tryAgain = false;
-      await this.refreshAfter(error);
+      await this.refreshAfter(error, request.token);
     }
     try {
       return await this.attempt(request);
@@ -152,11 +169,11 @@ export class RequestService {
     }
   }
 
-  private async refreshAfter(refused: ApiError): Promise<void> {
+  private async refreshAfter(refusal: ApiError, token: string | undefined): Promise<void> {
     try {
-      await this.userService?.refreshToken();
+      await this.userService?.refreshToken(token);
     } catch (error) {
-      throw error instanceof ApiError ? error : refused;
+      throw error instanceof ApiError ? error : refusal;
     }
   }
 
@@ -166,7 +183,7 @@ export class RequestService {
     try {
       answer = await request.send(headers);
     } catch (error) {
-      const timedOut = error instanceof Error && /timeout/i.test(`${error.name} ${error.message}`);
+      const timedOut = error instanceof DOMException && error.name === 'TimeoutError';
       throw new ApiError(0, timedOut ? 'ERRORS.TIMEOUT' : 'ERRORS.GENERIC');
     }
     if (answer.status >= 400) {
@@ -175,14 +192,16 @@ export class RequestService {
     return answer;
   }
 
-  private async buildHeaders({ url, staged }: Request): Promise<Headers> {
+  private async buildHeaders(request: Request): Promise<Headers> {
+    const { url, staged } = request;
     const headers: Record<string, string> = { ...staged };
     if (this.token && !isTokenCall(url) && !isExternal(url)) {
-      const expiresAt = localStorage.getItem('expiresAt');
+      const expiresAt = textStore.get('expiresAt');
       if (expiresAt && Date.now() > Number(expiresAt)) {
         // a refused refresh shows in the request's own answer
         await this.userService?.refreshToken().catch(() => undefined);
       }
+      request.token = this.token;
       if (this.token) {
         headers['Authorization'] = `Bearer ${this.token}`;
       }
@@ -195,7 +214,7 @@ export class RequestService {
 
   private async toError(request: Request, answer: HttpAnswer): Promise<ApiError> {
     const body = answer.body as { requestId?: string; errorMessage?: string; message?: string; errors?: string } | undefined;
-    if (answer.status === 403 && this.mayReload()) {
+    if (answer.status === 403 && isPlatform(request.url) && mayReload()) {
       location.reload();
       return new Promise(() => undefined);
     }
@@ -210,21 +229,8 @@ export class RequestService {
     return error;
   }
 
-  /** A lost right is cured by loading the app anew, but not by doing so for ever. */
-  private mayReload(): boolean {
-    const last = Number(sessionStorage.getItem(RELOAD_STAMP));
-    if (Date.now() - last < RELOAD_PAUSE) {
-      return false;
-    }
-    sessionStorage.setItem(RELOAD_STAMP, String(Date.now()));
-    return true;
-  }
-
   private sendLogError({ method, url, body }: Request, requestId?: string): void {
-    if (url === WEBSERVICE.LOG_ERROR) {
-      return;
-    }
-    const path = url.slice(url.indexOf('/api/') + '/api/'.length);
+    const path = url.replace(/^.*?\/api\//, '');
     const secret = SECRET_CALLS.test(`/${path}`);
     const trace = {
       requestId,

@@ -3,6 +3,8 @@ import { WEBSERVICE } from '../endpoints';
 import { EventBus } from '../event-bus';
 import { CommunicationChannel } from '../model/communication';
 import { Country } from '../model/country';
+import { runAlone } from '../platform/alone';
+import { textStore } from '../platform/preferences';
 import { RecordStore } from '../platform/record-store';
 import { TokenName, TokenStore } from '../platform/token-store';
 import { ApiError } from '../rest/api-error';
@@ -46,7 +48,7 @@ export class UserService {
 
   private localConfigLoad?: Promise<void>;
   private refreshing?: Promise<void>;
-  /** Counts sign-ins and sign-outs, so that a refresh that ends after one leaves it alone. */
+  /** Counts sign-ins and sign-outs, so that an answer that comes after one leaves it alone. */
   private session = 0;
 
   constructor() {
@@ -55,20 +57,44 @@ export class UserService {
 
   /** The signed-in user, loaded with the stored token where needed. Never fails. */
   async loadUser(force = false): Promise<UserInfo | undefined> {
-    try {
-      await this.loadLocalConfig();
-      const token = !this.user() || force ? await this.getToken('token') : undefined;
-      if (token) {
-        this.request.setAuthToken(token);
-        const user = await this.getUserInfo();
-        this.user.set(user);
-        this.selectEstablishmentOrPlace();
-        this.bus.publish('user:updated', user);
-      }
-    } catch {
-      // whoever was signed in stays
+    if (force || !this.user()) {
+      // after a failure whoever was signed in stays
+      await this.readUser().catch(() => undefined);
     }
     return this.user();
+  }
+
+  /**
+   * Takes up the stored sign-in, if there is one and the platform still accepts it. Fails when that can't be known,
+   * as without a connection.
+   */
+  async resumeSignIn(): Promise<void> {
+    const { session } = this;
+    try {
+      await this.readUser();
+    } catch (error) {
+      const refused = error instanceof ApiError && error.status >= 400 && error.status < 500;
+      if (!refused && session === this.session) {
+        throw error;
+      }
+      await this.removeUser();
+    }
+  }
+
+  private async readUser(): Promise<void> {
+    const { session } = this;
+    await this.loadLocalConfig();
+    const token = await this.getToken('token');
+    if (!token || session !== this.session) {
+      return;
+    }
+    this.request.setAuthToken(token);
+    const user = await this.getUserInfo();
+    if (session === this.session) {
+      this.user.set(user);
+      this.selectEstablishmentOrPlace();
+      this.bus.publish('user:updated', user);
+    }
   }
 
   async login(username: string, password: string): Promise<void> {
@@ -83,33 +109,50 @@ export class UserService {
     }
     this.session++;
     this.user.set(user);
-    this.keepTokens(tokens);
+    void this.keepTokens(tokens);
     this.selectEstablishmentOrPlace();
   }
 
-  /** Requests that find the token expired at the same time share one refresh. */
-  refreshToken(): Promise<void> {
-    this.refreshing ??= this.renewToken().finally(() => (this.refreshing = undefined));
+  /**
+   * Requests that find the token expired at the same time share one refresh, those of other windows too.
+   * @param refused the token that serves no more; when a newer one is there already, that one is taken
+   */
+  refreshToken(refused = this.request.getAuthToken()): Promise<void> {
+    const { session } = this;
+    this.refreshing ??= runAlone('refreshToken', () => this.renewToken(refused, session)).finally(
+      () => (this.refreshing = undefined),
+    );
     return this.refreshing;
   }
 
-  private async renewToken(): Promise<void> {
-    const { session } = this;
-    const refresh_token = await this.getToken('refreshToken');
-    let tokens: TokenResponse;
-    try {
-      tokens = await this.requestToken({ refresh_token, grant_type: 'refresh_token' });
-    } catch (error) {
-      if (error instanceof ApiError) {
-        localStorage.removeItem(EXPIRES_AT);
-      }
-      throw error;
+  private async renewToken(refused: string | undefined, session: number): Promise<void> {
+    const [newest, refreshToken] = await Promise.all([this.getToken('token'), this.getToken('refreshToken')]);
+    this.requireSession(session);
+    if (newest && newest !== refused) {
+      this.request.setAuthToken(newest);
+      return;
     }
+    const tokens = await this.requestNextToken(refreshToken);
+    this.requireSession(session);
+    this.request.setAuthToken(tokens.access_token);
+    await this.keepTokens(tokens);
+  }
+
+  private requireSession(session: number): void {
     if (session !== this.session) {
       throw new Error('The user signed out meanwhile.');
     }
-    this.request.setAuthToken(tokens.access_token);
-    this.keepTokens(tokens);
+  }
+
+  private async requestNextToken(refresh_token: string | undefined): Promise<TokenResponse> {
+    try {
+      return await this.requestToken({ refresh_token, grant_type: 'refresh_token' });
+    } catch (error) {
+      if (error instanceof ApiError) {
+        textStore.remove(EXPIRES_AT);
+      }
+      throw error;
+    }
   }
 
   private async requestToken(grant: object): Promise<TokenResponse> {
@@ -123,9 +166,11 @@ export class UserService {
     return tokens;
   }
 
-  private keepTokens({ access_token, refresh_token }: TokenResponse): void {
-    this.saveToken('token', access_token);
-    this.saveToken('refreshToken', refresh_token);
+  private async keepTokens({ access_token, refresh_token }: TokenResponse): Promise<void> {
+    await Promise.all([
+      access_token && this.tokens.set('token', access_token),
+      refresh_token && this.tokens.set('refreshToken', refresh_token),
+    ]);
   }
 
   /** Revokes the token and forgets the user, whatever the server answers. */
@@ -138,6 +183,7 @@ export class UserService {
 
   async removeUser(): Promise<void> {
     this.session++;
+    this.refreshing = undefined;
     this.user.set(undefined);
     this.estabSelected.set(undefined);
     this.placeSelected.set(undefined);
@@ -149,11 +195,15 @@ export class UserService {
   }
 
   async getUserInfo(): Promise<UserInfo> {
-    const info = await this.request.getData<UserInfo>(WEBSERVICE.USER_INFO);
+    const info = await this.request.getData<Partial<UserInfo>>(WEBSERVICE.USER_INFO);
+    if (!info) {
+      // such as the page that a guest network puts in the platform's place
+      throw new ApiError(0, 'ERRORS.GENERIC');
+    }
     return {
       ...(info as UserInfo),
-      establishments: (info?.establishments ?? []).map((store) => new Establishment(store)),
-      places: (info?.places ?? []).map((place) => new Place(place)),
+      establishments: (info.establishments ?? []).map((store) => new Establishment(store)),
+      places: (info.places ?? []).map((place) => new Place(place)),
     };
   }
 
@@ -210,19 +260,8 @@ export class UserService {
     return this.tokens.get(name);
   }
 
-  saveToken(name: TokenName, value: string | undefined): void {
-    if (value) {
-      // without storage the sign-in lasts until the app is closed
-      this.tokens.set(name, value).catch(() => undefined);
-    }
-  }
-
-  removeToken(name: TokenName): void {
-    void this.tokens.remove(name);
-  }
-
   updateTokenExpirationDate(seconds: number): void {
-    localStorage.setItem(EXPIRES_AT, String(Date.now() + 1000 * seconds));
+    textStore.set(EXPIRES_AT, String(Date.now() + 1000 * seconds));
   }
 
   loadLocalConfig(): Promise<void> {

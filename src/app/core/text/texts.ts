@@ -19,7 +19,8 @@ export class Texts {
   private entries: Entries = {};
 
   async load(language = 'pt'): Promise<void> {
-    const answer = await fetch(`./assets/i18n/${language}.json?version=${AppSettings.APP_VERSION}`);
+    const address = `./assets/i18n/${language}.json?version=${AppSettings.APP_VERSION}`;
+    const answer = await fetch(address, { signal: AbortSignal.timeout(30_000) });
     this.entries = (await answer.json()) as Entries;
   }
 

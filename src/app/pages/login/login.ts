@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
+import { textStore } from '../../core/platform/preferences';
 import { ApiError } from '../../core/rest/api-error';
 import { AppSettings, Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
@@ -36,7 +37,7 @@ export class Login extends BasePage {
   ionViewWillEnter(): void {
     void this.userService.removeUser();
     this.bus.publish('user:sessionExpired');
-    const lastUser = localStorage.getItem(LAST_USER);
+    const lastUser = textStore.get(LAST_USER);
     if (lastUser) {
       this.form.user().value.set(lastUser);
     }
@@ -62,7 +63,7 @@ export class Login extends BasePage {
       }
       return;
     }
-    localStorage.setItem(LAST_USER, user);
+    textStore.set(LAST_USER, user);
     this.bus.publish('user:login');
   }
 

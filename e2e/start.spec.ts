@@ -1,0 +1,95 @@
+import { expect, test } from './fixtures.ts';
+
+const menu = { name: 'Menu principal' };
+
+test.describe('a device that starts', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('before its network stays signed in and goes on by itself', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await page.addInitScript(() => {
+      if (!sessionStorage.getItem('back')) {
+        Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
+      }
+    });
+    await page.reload();
+    await expect(page.getByText('sem internet')).toBeVisible();
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
+    expect(await sandbox.read('requests')).not.toContainEqual(expect.objectContaining({ method: 'DELETE' }));
+  });
+
+  test('while the platform is down stays signed in, or lets another user in', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await sandbox.control('fault', { path: 'users/info', status: 503, times: 2 });
+    await page.reload();
+    const again = page.getByRole('button', { name: 'Tentar agora' });
+    await again.click();
+    await again.click();
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
+
+    await sandbox.control('fault', { path: 'users/info', status: 503, times: 9 });
+    await page.reload();
+    await page.getByRole('button', { name: 'Entrar com outra conta' }).click();
+    await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
+  });
+
+  test('without the texts at first gets them later', async ({ page }) => {
+    let refusals = 1;
+    await page.route('**/i18n/pt.json*', (route) => (refusals-- > 0 ? route.abort() : route.continue()));
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Tentar agora' }).click();
+    await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
+  });
+});
+
+test('a browser that refuses all storage still lets one work', async ({ page, signIn }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Refused.', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage', 'indexedDB']) {
+      Object.defineProperty(window, name, { get: refuse });
+    }
+  });
+  await signIn('gerente');
+  await expect(page.getByRole('navigation', menu)).toBeVisible();
+});
+
+test.describe('an expired token', () => {
+  // the window that comes second may still try the old one
+  test.use({ expectedErrors: [/401/] });
+
+  test('is renewed once for all windows', async ({ page, context, sandbox, signIn }) => {
+    await signIn('gerente');
+    const other = await context.newPage();
+    await other.goto('/');
+    await expect(other.getByRole('navigation', menu)).toBeVisible();
+    const renewals = async () => {
+      const requests = await sandbox.read<{ method: string; path: string }[]>('requests');
+      return requests.filter(({ method, path }) => method === 'POST' && path.includes('oauth/token')).length;
+    };
+    const before = await renewals();
+    await sandbox.control('clock', { advanceMs: 2 * 3_600_000 });
+    await page.evaluate(() => localStorage.setItem('expiresAt', '1'));
+    await Promise.all(
+      [page, other].map(async (window) => {
+        await window.getByRole('button', { name: 'Pedidos' }).click();
+        await window.getByRole('button', { name: 'Pagamentos pendentes' }).click();
+        await expect(window).toHaveURL(/tables-payment/);
+      }),
+    );
+    await expect.poll(renewals).toBe(before + 1);
+  });
+});
+
+test('each page opened counts one view, without what its address carries', async ({ page, signIn }) => {
+  await page.goto('/#/password/reset?token=secreto');
+  await signIn('gerente');
+  const views = () =>
+    page.evaluate(() =>
+      ((window as { dataLayer?: ArrayLike<{ page_path?: string }>[] }).dataLayer ?? []).flatMap((hit) => hit[2]?.page_path ?? []),
+    );
+  await expect.poll(views).toContain('/#/home');
+  expect(await views()).toEqual(['/#/login', '/#/home']);
+});
