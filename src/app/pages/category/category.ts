@@ -1,17 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
-import { add, bookOutline } from 'ionicons/icons';
+import { bookOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Status } from '../../core/model/status';
-import { ScreenWidth } from '../../core/screen-width';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
 import { CategoryService } from '../../services/menu/category.service';
@@ -19,10 +16,10 @@ import { MenuCategory } from '../../services/menu/menu-category';
 import { CountLine } from '../../shared/count-line/count-line';
 import { EmptyState } from '../../shared/empty-state/empty-state';
 import { FloatingAdd } from '../../shared/floating-add/floating-add';
+import { ListHeading } from '../../shared/list-heading/list-heading';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Reorder } from '../../shared/reorder/reorder';
 import { ReorderButtons } from '../../shared/reorder/reorder-buttons';
-import { ReorderHint } from '../../shared/reorder/reorder-hint';
 import { ReorderList } from '../../shared/reorder/reorder-list';
 import { CategoryRow } from './category-row/category-row';
 
@@ -36,27 +33,24 @@ enum CategoryOption {
 @Component({
   selector: 'category-page',
   templateUrl: './category.html',
-  styleUrl: './category.css',
+  styleUrl: './list.css',
   imports: [
     CategoryRow,
     CountLine,
     EmptyState,
     FloatingAdd,
-    IonButton,
     IonContent,
-    IonIcon,
     IonRefresher,
     IonRefresherContent,
+    ListHeading,
     PageHeader,
     ReorderButtons,
-    ReorderHint,
     ReorderList,
     TranslatePipe,
   ],
 })
 export class Category extends BasePage {
   private readonly categoryService = inject(CategoryService);
-  protected readonly narrow = inject(ScreenWidth).below(769);
   private readonly menuCategories = latest(
     (storeUuid: string) => this.categoryService.get(storeUuid),
     (error) => this.treatError(error, 'Category'),
@@ -66,7 +60,7 @@ export class Category extends BasePage {
 
   constructor() {
     super();
-    addIcons({ add, bookOutline });
+    addIcons({ bookOutline });
   }
 
   ionViewWillEnter(): void {

@@ -36,3 +36,10 @@ export const getTranslationByField = (
   groups: readonly TranslationGroup[] | undefined,
   field: TranslationField,
 ): TranslationGroup | undefined => groups?.find((group) => group.field === field);
+
+/** The server's group of a field, unless the one at hand still waits to be stored: that is newer. */
+export const chooseTranslation = (
+  current: TranslationGroup | undefined,
+  received: readonly TranslationGroup[],
+  field: TranslationField,
+): TranslationGroup | undefined => (current && !current.originalId ? current : getTranslationByField(received, field));

@@ -8,16 +8,17 @@ import { ItemStatus } from '../../../shared/item-status/item-status';
 import { ReorderHandle } from '../../../shared/reorder/reorder-list';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
 
-/** A category in the list. Its name is a button, whose press is for the row. */
+/** A category in the list. */
 @Component({
   selector: 'category-row',
   templateUrl: './category-row.html',
-  styleUrl: './category-row.css',
+  styleUrls: ['../action.css', '../rows.css', './category-row.css'],
   imports: [IonIcon, ItemStatus, ReorderHandle, Tooltip],
 })
 export class CategoryRow {
   readonly category = input.required<MenuCategory>();
   readonly reorder = input(false);
+  readonly selected = output();
   readonly edit = output();
   readonly remove = output();
   readonly changeStatus = output();

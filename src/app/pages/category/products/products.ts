@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
-import { add, caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
+import { caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
 import { latest } from '../../../core/latest';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
@@ -19,10 +19,10 @@ import { EmptyState } from '../../../shared/empty-state/empty-state';
 import { FloatingAdd } from '../../../shared/floating-add/floating-add';
 import { inSteps } from '../../../shared/in-steps';
 import { InView } from '../../../shared/in-view';
+import { ListHeading } from '../../../shared/list-heading/list-heading';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { Reorder } from '../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../shared/reorder/reorder-buttons';
-import { ReorderHint } from '../../../shared/reorder/reorder-hint';
 import { ReorderList } from '../../../shared/reorder/reorder-list';
 import { Channel, CHANNELS, toChannels } from './channels';
 import { ProductActions } from './product-actions';
@@ -34,7 +34,7 @@ import { ProductRow } from './product-row/product-row';
 @Component({
   selector: 'products-page',
   templateUrl: './products.html',
-  styleUrls: ['../category.css', './product-row/columns.css', './products.css'],
+  styleUrls: ['../list.css', './product-row/columns.css', './products.css'],
   imports: [
     CountLine,
     EmptyState,
@@ -45,17 +45,16 @@ import { ProductRow } from './product-row/product-row';
     IonIcon,
     IonRefresher,
     IonRefresherContent,
+    ListHeading,
     PageHeader,
     ProductCard,
     ProductRow,
     ReorderButtons,
-    ReorderHint,
     ReorderList,
     TranslatePipe,
   ],
 })
 export class Products extends ProductActions implements OnInit {
-  protected readonly narrow = inject(ScreenWidth).below(769);
   protected readonly cards = inject(ScreenWidth).below(961);
   protected readonly channels = CHANNELS;
   private readonly loaded = latest(
@@ -77,7 +76,7 @@ export class Products extends ProductActions implements OnInit {
 
   constructor() {
     super();
-    addIcons({ add, caretDown, ellipsisVertical, restaurantOutline });
+    addIcons({ caretDown, ellipsisVertical, restaurantOutline });
     this.bus.on('products:reload', () => (this.shouldReloadProducts = true), this.destroyRef);
   }
 

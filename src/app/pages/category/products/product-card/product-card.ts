@@ -15,7 +15,7 @@ import { ProductSummary } from '../product-summary/product-summary';
 @Component({
   selector: 'product-card',
   templateUrl: './product-card.html',
-  styleUrl: './product-card.css',
+  styleUrls: ['../../action.css', './product-card.css'],
   imports: [IonIcon, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, TranslatePipe],
 })
 export class ProductCard {

@@ -17,7 +17,7 @@ import { ProductSummary } from '../product-summary/product-summary';
 @Component({
   selector: 'product-row',
   templateUrl: './product-row.html',
-  styleUrls: ['./columns.css', './product-row.css'],
+  styleUrls: ['../../action.css', './columns.css', './product-row.css'],
   imports: [IonIcon, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, Tooltip, TranslatePipe],
 })
 export class ProductRow {

@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
-import { add, copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
+import { copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
 import { latest } from '../../../../../core/latest';
 import { PopoverOption } from '../../../../../core/model/popover-option';
@@ -15,10 +15,11 @@ import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import { Complement } from '../../../../../services/menu/complement';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { EmptyState } from '../../../../../shared/empty-state/empty-state';
+import { AddButton } from '../../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { ListHeading } from '../../../../../shared/list-heading/list-heading';
 import { Reorder } from '../../../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../../../shared/reorder/reorder-buttons';
-import { ReorderHint } from '../../../../../shared/reorder/reorder-hint';
 import { ReorderHandle, ReorderList } from '../../../../../shared/reorder/reorder-list';
 import { Tooltip } from '../../../../../shared/tooltip/tooltip';
 
@@ -38,8 +39,9 @@ enum ComplementAction {
 @Component({
   selector: 'product-complements-step',
   templateUrl: './complements-step.html',
-  styleUrls: ['./rows.css', './complements-step.css'],
+  styleUrls: ['../../../action.css', '../../../list.css', '../../../rows.css', './complements-step.css'],
   imports: [
+    AddButton,
     EmptyState,
     FloatingAdd,
     IonButton,
@@ -47,10 +49,10 @@ enum ComplementAction {
     IonIcon,
     IonRefresher,
     IonRefresherContent,
+    ListHeading,
     MarkupPipe,
     ReorderButtons,
     ReorderHandle,
-    ReorderHint,
     ReorderList,
     Tooltip,
     TranslatePipe,
@@ -72,7 +74,7 @@ export class ProductComplementsStep extends BasePage {
 
   constructor() {
     super();
-    addIcons({ add, copyOutline, ellipsisVertical, optionsOutline, trashOutline });
+    addIcons({ copyOutline, ellipsisVertical, optionsOutline, trashOutline });
     effect(() => {
       if (this.active() && this.productId()) {
         untracked(() => this.complements.value() ?? void this.loadComplements());

@@ -14,14 +14,12 @@ import { latest } from '../../../../../core/latest';
 import { Status } from '../../../../../core/model/status';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
-import { LanguageService } from '../../../../../services/language/language.service';
-import { getTranslationByField } from '../../../../../services/language/translation';
 import { ChargeOption, Complement } from '../../../../../services/menu/complement';
 import { ComplementOption } from '../../../../../services/menu/complement-option';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
-import type { TranslatedText } from '../../../../../shared/translatable-field/translatable-field';
+import { TranslatedRecord } from '../../../../../shared/translatable-field/translated-record';
 import { ComplementSettings } from './complement-settings/complement-settings';
 import { OptionList } from './option-list/option-list';
 
@@ -34,7 +32,7 @@ import { OptionList } from './option-list/option-list';
   templateUrl: './modal-add-complement.html',
   // as high as the screen allows: the options are many
   styles: `
-    @media (min-width: 769px) {
+    @media (min-width: 768px) {
       ion-modal:has(> page-modal-add-complement) {
         --width: min(680px, 100% - 2 * var(--space-l));
         --height: min(800px, 100% - 2 * var(--space-l));
@@ -59,30 +57,26 @@ import { OptionList } from './option-list/option-list';
 })
 export class ModalAddComplement extends BasePage implements OnInit {
   private readonly productService = inject(ProductService);
-  private readonly languages = inject(LanguageService);
   readonly productId = input<number>();
   /** Absent for a new group. */
   readonly complement = input<Complement>();
 
   /** The options' prices are always added up. */
   protected readonly edited = linkedSignal(() => new Complement({ ...this.complement(), chargeOption: ChargeOption.SUM_TOTAL }));
+  protected readonly record = new TranslatedRecord(this.edited, 'COMPLEMENT', (error) =>
+    this.treatError(error, 'ModalAddComplement'),
+  );
   protected readonly formCardShown = linkedSignal(() => !this.complement());
   protected readonly formSubmit = signal(false);
   protected readonly narrow = inject(ScreenWidth).below(769);
-  private hadChanges = false;
 
   private readonly options = latest(
     (id: number) => this.productService.getComplementOptions(id),
     (error) => this.treatError(error, 'ModalAddComplement'),
   );
   /** Nothing while a group's options are read for the first time. */
-  protected readonly shownOptions = computed(() => {
-    const reading = !!this.edited().id && this.options.state().face === 'loading';
-    return this.options.value() ?? (reading ? undefined : []);
-  });
-  private readonly translations = latest(
-    (id: number) => this.languages.getTranslations(id, 'COMPLEMENT'),
-    (error) => this.treatError(error, 'ModalAddComplement'),
+  protected readonly shownOptions = computed(
+    () => this.options.value() ?? (this.options.state().face === 'loading' ? undefined : []),
   );
 
   constructor() {
@@ -94,7 +88,9 @@ export class ModalAddComplement extends BasePage implements OnInit {
   ngOnInit(): void {
     if (this.edited().id) {
       void this.getOptions();
-      void this.getTranslations();
+      void this.record.getTranslations();
+    } else {
+      this.options.set([]);
     }
   }
 
@@ -111,54 +107,20 @@ export class ModalAddComplement extends BasePage implements OnInit {
     await pull?.target.complete();
   }
 
-  private async getTranslations(): Promise<void> {
-    const { id } = this.edited();
-    const groups = id && (await this.translations.load(id));
-    if (groups) {
-      this.change({ nameTranslations: getTranslationByField(groups, 'NAME') });
-    }
-  }
-
-  private change(changes: Partial<Complement>): void {
-    this.edited.update((complement) => new Complement({ ...complement, ...changes }));
-  }
-
-  protected changeName({ text, group, saved }: TranslatedText): void {
-    this.change({ name: text, nameTranslations: group });
-    if (saved) {
-      this.hadChanges = true;
-      void this.getTranslations();
-    }
-  }
-
   protected async saveComplement(): Promise<boolean> {
     this.formSubmit.set(true);
     if (!this.edited().name?.trim()) {
       this.showToast('GENERAL.CHECK_THE_ERRORS');
       return false;
     }
-    const saved = await this.attempt(() => this.store(), 'ModalAddComplement');
+    const productId = this.productId();
+    const send = (group: Complement) => this.productService.saveComplement(new Complement({ ...group, productId }));
+    const saved = await this.attempt(() => this.record.store(send), 'ModalAddComplement');
     if (saved) {
       this.formCardShown.set(false);
       this.showToast('GENERAL.SAVED_SUCCESS');
     }
     return saved;
-  }
-
-  private async store(): Promise<void> {
-    const isNew = !this.edited().id;
-    const id = await this.productService.saveComplement(new Complement({ ...this.edited(), productId: this.productId() }));
-    this.hadChanges = true;
-    if (id) {
-      // a new group exists from here on: if its translations fail, the next try must not create another
-      this.change({ id });
-      if (isNew) {
-        this.options.set([]);
-      }
-      if (await this.languages.savePendingTranslations(id, [this.edited().nameTranslations])) {
-        void this.getTranslations();
-      }
-    }
   }
 
   protected async showAddOption(option?: ComplementOption): Promise<void> {
@@ -173,7 +135,7 @@ export class ModalAddComplement extends BasePage implements OnInit {
       complement.id &&
       (await this.navigator.openModal<true>('ModalAddOption', params, { backdropDismiss: false, cssClass: 'fitted-modal' }))
     ) {
-      this.hadChanges = true;
+      this.record.hadChanges = true;
       await this.getOptions();
     }
   }
@@ -182,7 +144,7 @@ export class ModalAddComplement extends BasePage implements OnInit {
     const status = option.status?.code === Status.ACTIVE.code ? Status.INACTIVE : Status.ACTIVE;
     const changed = new ComplementOption({ ...option, status });
     if (await this.attempt(() => this.productService.saveComplementOption(changed), 'ModalAddComplement')) {
-      this.hadChanges = true;
+      this.record.hadChanges = true;
       this.bus.publish('products:reload');
       this.showToast('GENERAL.SAVED_SUCCESS');
       await this.getOptions();
@@ -199,7 +161,7 @@ export class ModalAddComplement extends BasePage implements OnInit {
       action: () => this.productService.deleteComplementOption(id as number),
     });
     if (removed) {
-      this.hadChanges = true;
+      this.record.hadChanges = true;
       this.showToast('GENERAL.DELETED_SUCCESS');
       await this.getOptions();
     }
@@ -212,8 +174,8 @@ export class ModalAddComplement extends BasePage implements OnInit {
   protected async dismiss(): Promise<void> {
     const options = this.options.value();
     const isInvisible = options && !options.some(({ status }) => status?.code === Status.ACTIVE.code);
-    if (!this.hadChanges || !isInvisible || (await this.confirmExitEvenNoOptionsActive())) {
-      await this.close(this.hadChanges);
+    if (!this.record.hadChanges || !isInvisible || (await this.confirmExitEvenNoOptionsActive())) {
+      await this.close(this.record.hadChanges);
     }
   }
 

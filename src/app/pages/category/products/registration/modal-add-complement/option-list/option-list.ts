@@ -1,19 +1,19 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { addIcons } from 'ionicons';
-import { add, caretDown, createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
+import { caretDown, createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
 import { PopoverOption } from '../../../../../../core/model/popover-option';
 import { Status } from '../../../../../../core/model/status';
 import { Navigator } from '../../../../../../core/navigation/navigator';
 import { ScreenWidth } from '../../../../../../core/screen-width';
-import { formatAmount, simplify } from '../../../../../../core/text/plain';
+import { formatAmount, formatMoney, simplify } from '../../../../../../core/text/plain';
 import { TranslatePipe } from '../../../../../../core/text/texts';
 import { ComplementOption } from '../../../../../../services/menu/complement-option';
 import { CountLine } from '../../../../../../shared/count-line/count-line';
 import { EmptyState } from '../../../../../../shared/empty-state/empty-state';
+import { AddButton } from '../../../../../../shared/floating-add/add-button';
 import { ItemStatus } from '../../../../../../shared/item-status/item-status';
+import { SearchBar } from '../../../../../../shared/search-bar/search-bar';
 import { Tooltip } from '../../../../../../shared/tooltip/tooltip';
 
 enum OptionAction {
@@ -26,8 +26,8 @@ enum OptionAction {
 @Component({
   selector: 'option-list',
   templateUrl: './option-list.html',
-  styleUrls: ['../../complements-step/rows.css', './option-list.css'],
-  imports: [CountLine, EmptyState, IonButton, IonIcon, IonSearchbar, ItemStatus, Tooltip, TranslatePipe],
+  styleUrls: ['../../../../action.css', '../../../../rows.css', './option-list.css'],
+  imports: [AddButton, CountLine, EmptyState, IonIcon, ItemStatus, SearchBar, Tooltip, TranslatePipe],
 })
 export class OptionList {
   private readonly navigator = inject(Navigator);
@@ -39,6 +39,7 @@ export class OptionList {
 
   protected readonly narrow = inject(ScreenWidth).below(769);
   protected readonly formatAmount = formatAmount;
+  protected readonly formatMoney = formatMoney;
   /** Options that are loaded anew show whole. */
   protected readonly searchText = linkedSignal({ source: this.options, computation: () => '' });
   protected readonly found = computed(() => {
@@ -52,7 +53,7 @@ export class OptionList {
   });
 
   constructor() {
-    addIcons({ add, caretDown, createOutline, ellipsisVertical, trashOutline });
+    addIcons({ caretDown, createOutline, ellipsisVertical, trashOutline });
   }
 
   protected async showOptionsStatus(option: ComplementOption, event: Event): Promise<void> {
