@@ -30,6 +30,10 @@ export class Bell {
 
   /** Does nothing while it rings. */
   ring(): void {
+    if (this.player.error) {
+      // its sound could not be fetched; a player does not try again by itself
+      this.player.load();
+    }
     if (this.player.paused) {
       this.player.play().then(
         () => this.held.set(false),
