@@ -75,6 +75,21 @@ describe('liveList', () => {
     expect(reads).toBe(3);
   });
 
+  it('reads at once when its device wakes after the minute', async () => {
+    const visible = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('visible');
+    const list = make();
+    await list.load();
+    const wakeAfter = (seconds: number) => {
+      vi.setSystemTime(Date.now() + seconds * 1000);
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    wakeAfter(59);
+    expect(reads).toBe(1);
+    wakeAfter(1);
+    expect(reads).toBe(2);
+    visible.mockRestore();
+  });
+
   it('goes on after a failure only when told to', async () => {
     fails = true;
     const list = make(false);

@@ -39,6 +39,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
   let gone = false;
   let loads = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let due = Infinity;
   let bannerTimer: ReturnType<typeof setTimeout> | undefined;
 
   const list = latest(read, (error) => {
@@ -47,16 +48,27 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
     }
   });
 
-  const postpone = () => {
+  const stopTimer = () => {
     clearTimeout(timer);
+    due = Infinity;
+  };
+  const postpone = () => {
+    stopTimer();
     if (running) {
       timer = setTimeout(() => void (refresh ?? load)(), every);
+      due = Date.now() + every;
+    }
+  };
+  // timers stand still while the device sleeps
+  const wake = () => {
+    if (document.visibilityState === 'visible' && Date.now() >= due) {
+      void (refresh ?? load)();
     }
   };
   const stop = () => {
     running = false;
     loads++;
-    clearTimeout(timer);
+    stopTimer();
   };
 
   async function load(): Promise<T | undefined> {
@@ -64,7 +76,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
       return undefined;
     }
     running = true;
-    clearTimeout(timer);
+    stopTimer();
     const own = ++loads;
     const value = await list.load();
     if (own === loads && (retryAfterFailure || list.state().face !== 'failed')) {
@@ -93,9 +105,11 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
       }
     });
   });
+  document.addEventListener('visibilitychange', wake);
   inject(DestroyRef).onDestroy(() => {
     gone = true;
     stop();
+    document.removeEventListener('visibilitychange', wake);
     clearTimeout(bannerTimer);
   });
 

@@ -15,11 +15,11 @@ import { LiveList } from '../../core/live-list';
       padding: var(--space-s) var(--space-m);
       color: white;
       font-size: var(--font-s);
-      font-weight: 600;
+      font-weight: 700;
       text-align: center;
     }
     .offline {
-      background: var(--dark);
+      background: var(--red);
     }
     .back {
       background: var(--green);
