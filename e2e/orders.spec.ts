@@ -5,6 +5,8 @@ declare global {
   interface Window {
     /** Whether the bell was last told to ring or to rest. */
     ringing?: boolean;
+    /** The player that rang last. */
+    bell?: HTMLMediaElement;
   }
 }
 
@@ -19,6 +21,7 @@ async function openBoard(page: Page, user = 'gerente'): Promise<void> {
     const { play, pause } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
       window.ringing = true;
+      window.bell = this;
       return play.call(this);
     };
     HTMLMediaElement.prototype.pause = function () {
@@ -234,7 +237,7 @@ test.describe('orders board', () => {
 });
 
 test.describe('orders board on a bad evening', () => {
-  test.use({ expectedErrors: [/status of 500|ERR_INTERNET_DISCONNECTED/] });
+  test.use({ expectedErrors: [/status of 500|ERR_INTERNET_DISCONNECTED|ERR_FAILED/] });
   let arrive: () => Promise<Arrived>;
   test.beforeEach(({ sandbox }) => {
     arrive = () => sandbox.control('advance', { entity: 'order', event: 'arrive' });
@@ -251,6 +254,25 @@ test.describe('orders board on a bad evening', () => {
     await context.setOffline(false);
     await expect(page.getByText('Conexão ativa!')).toBeVisible();
     await expect(card(page, next.orderNumber)).toBeVisible();
+  });
+
+  test('does not call a board empty that it could not read, and reads it with the next tab', async ({ page, sandbox }) => {
+    await openBoard(page);
+    await sandbox.control('fault', { path: ORDERS, status: 500, times: 2 });
+    await page.reload();
+    await expect(list(page).getByText('Não foi possível carregar os pedidos')).toBeVisible();
+    await tab(page, 'Em produção').click();
+    await expect(list(page).getByRole('article').first()).toBeVisible();
+  });
+
+  test('rings though its sound could not be fetched at first', async ({ page }) => {
+    await page.route('**/bell.mp3*', (route) => route.abort());
+    await openBoard(page);
+    const isHeard = () => page.evaluate(() => !!window.bell && !window.bell.error && window.bell.currentTime > 0);
+    expect(await isHeard()).toBe(false);
+    await page.unroute('**/bell.mp3*');
+    await refresh(page);
+    await expect.poll(isHeard).toBe(true);
   });
 
   test('keeps an order where it was, to be accepted again', async ({ page, sandbox }) => {

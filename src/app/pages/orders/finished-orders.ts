@@ -16,10 +16,10 @@ interface Pages {
 export class FinishedOrders {
   private readonly service = inject(OrderService);
   private readonly pages: Latest<[page: number], Pages>;
+  private refreshed?: Promise<unknown>;
 
   readonly orders = computed(() => this.pages.value()?.orders);
   readonly isLoading = computed(() => this.pages.state().face === 'loading');
-  readonly canLoadMore = computed(() => !!this.pages.value()?.full);
   /** Shown beside the list. */
   readonly selected = signal<Order | undefined>(undefined);
 
@@ -35,11 +35,15 @@ export class FinishedOrders {
 
   /** From the first page again. */
   async load(): Promise<void> {
-    const loaded = await this.pages.load(1);
+    const loading = this.pages.load(1);
+    this.refreshed = loading;
+    const loaded = await loading;
     this.selected.update((selected) => loaded?.orders.find(({ id }) => id === selected?.id) ?? selected);
   }
 
   async loadMore(): Promise<void> {
+    // the end tells only once that it came into view
+    await this.refreshed;
     const last = this.pages.value();
     if (last?.full && !this.isLoading()) {
       await this.pages.load(last.page + 1);

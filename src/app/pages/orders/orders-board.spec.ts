@@ -36,7 +36,6 @@ describe('OrdersBoard', () => {
       }
       return held ? new Promise((resolve) => held?.push(resolve)) : [...open];
     },
-    getOrder: async (id) => open.find((candidate) => candidate.id === id),
   };
   const bell = {
     ringing: false,
@@ -170,7 +169,6 @@ describe('OrdersBoard', () => {
     void board.updateOrderStatus(before[0], 'FINISHED');
     void board.updateOrderStatus(before[1], 'DELIVERED');
     void board.updateOrderStatus(before[2], 'CANCELED');
-    await vi.advanceTimersByTimeAsync(0);
     expect([board.queuedOrders(), board.productionOrders(), board.pendingDeliveryOrders()].map(ids)).toEqual([[], [], [1]]);
   });
 
@@ -212,6 +210,16 @@ describe('OrdersBoard', () => {
     expect(ids(board.finished.orders())).toEqual(Array.from({ length: 45 }, (_, index) => 100 - index));
     await board.finished.load();
     expect(board.finished.orders()).toHaveLength(20);
+  });
+
+  it('reads the next ended orders though their end came into view during a refresh', async () => {
+    ended = Array.from({ length: 25 }, (_, index) => order(100 - index, 'DELIVERED'));
+    const board = make();
+    await board.refreshOrders();
+    const refresh = board.finished.load();
+    await board.finished.loadMore();
+    await refresh;
+    expect(board.finished.orders()).toHaveLength(25);
   });
 
   it('asks and rings no more once its page is gone', async () => {

@@ -14,6 +14,12 @@ import { FinishedOrders } from './finished-orders';
 /** How an order changed. */
 export type OrdersActionType = 'START' | 'FINISHED' | 'DELIVERED' | 'CANCELED';
 
+/** What an order is after a change; the others end it. */
+const OPEN_AFTER: Partial<Record<OrdersActionType, OrderStatus>> = {
+  START: OrderStatus.IN_PRODUCTION,
+  FINISHED: OrderStatus.FINISHED,
+};
+
 const REFRESH_EVERY = 60_000;
 const ONE_DAY = 24 * 60 * 60 * 1000;
 
@@ -122,19 +128,18 @@ export class OrdersBoard {
     });
   }
 
-  /** Reads a changed order again and puts it where it belongs now; the next refresh confirms it. */
+  /** Moves a changed order at once, so that a slow answer leaves nobody accepting it again; a refresh confirms it. */
   async updateOrderStatus(changed: Order, action: OrdersActionType): Promise<void> {
     if (this.gone) {
       return;
     }
-    const order = await this.service.getOrder(changed.id as number).catch(() => undefined);
     const interrupted = this.isLoadingOpenOrders();
-    if (order) {
-      const others = (this.open.value() ?? []).filter(({ id }) => id !== order.id);
-      this.open.set(action === 'START' || action === 'FINISHED' ? [...others, order] : others);
-      this.playPauseAudioAlert();
-    }
-    if (order && action === 'DELIVERED' && !interrupted) {
+    const others = (this.open.value() ?? []).filter(({ id }) => id !== changed.id);
+    const status = OPEN_AFTER[action];
+    const subOrders = changed.subOrders?.map((part) => ({ ...part, status }));
+    this.open.set(status ? [...others, new Order({ ...changed, status, subOrders })] : others);
+    this.playPauseAudioAlert();
+    if (action === 'DELIVERED' && !interrupted) {
       await this.finished.load();
     } else {
       await this.refreshOrders();

@@ -143,6 +143,11 @@ export class Orders extends OrderActions {
     }
   }
 
+  /** What to say in place of orders. A list that could not be read is not called empty. */
+  protected emptyText(orders: readonly Order[] | undefined, text: string): string | false {
+    return orders ? !orders.length && text : 'Não foi possível carregar os pedidos';
+  }
+
   protected showSegment(segment: Segment): void {
     this.showSlide(SEGMENTS.indexOf(segment));
   }
@@ -151,6 +156,15 @@ export class Orders extends OrderActions {
     this.slide.set(slide);
     if (this.segment() === 'finished') {
       void this.board.finished.load();
+    } else {
+      this.loadMissingOrders();
+    }
+  }
+
+  /** After a first load that failed. */
+  private loadMissingOrders(): void {
+    if (!this.board.queuedOrders() && !this.board.isLoadingOpenOrders()) {
+      void this.board.getOpenOrders();
     }
   }
 
@@ -164,7 +178,10 @@ export class Orders extends OrderActions {
     this.whenSegment.set(when);
     if (when === 'NOW') {
       this.slide.set(0);
-    } else if (this.store && !(this.configs.value()?.delivery && this.configs.value()?.takeaway)) {
+      return;
+    }
+    this.loadMissingOrders();
+    if (this.store && !(this.configs.value()?.delivery && this.configs.value()?.takeaway)) {
       void this.configs.load();
     }
   }
