@@ -63,6 +63,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
         errors.push(message.text());
       }
     });
+    await page.addInitScript(watchTexts);
     await page.route(
       (url) => url.origin !== sandbox.url && url.protocol.startsWith('http'),
       (route) => {
@@ -81,6 +82,30 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
 
   signIn: async ({ page }, use) => use((user) => signIn(page, user)),
 });
+
+/** Runs in the page: reports, as errors, keys without a text and texts from outside that became markup. */
+function watchTexts(): void {
+  const attributes = ['aria-label', 'placeholder', 'title'];
+  const check = (text: string | null) => {
+    if (/^\s*[A-Z]{2}[A-Z0-9_]+(\.[A-Z0-9_]+)+\s*$/.test(text ?? '')) {
+      console.error(`A key without a text: ${text}`);
+    }
+  };
+  const visit = (node: Node) => {
+    if (node instanceof Element) {
+      attributes.forEach((name) => check(node.getAttribute(name)));
+      if (node.matches('img[src="x" i]')) {
+        console.error(`A text became markup in ${node.parentElement?.outerHTML}`);
+      }
+    } else if (node instanceof Text) {
+      check(node.data);
+    }
+    node.childNodes.forEach(visit);
+  };
+  new MutationObserver((changes) =>
+    changes.forEach(({ type, target, addedNodes }) => (type === 'childList' ? addedNodes.forEach(visit) : visit(target))),
+  ).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: attributes });
+}
 
 export async function signIn(page: Page, user: string): Promise<void> {
   await page.goto('/');

@@ -216,9 +216,8 @@ export const stores: Domain = {
   ],
 
   seed(world) {
-    const { scenario } = world;
     seedStore(world, 'Cantina do Limoeiro', '#EF6C00', {
-      ...(scenario === 'empty' ? draft : { offerDriveIn: true }),
+      ...(world.scenario === 'empty' ? draft : { offerDriveIn: true }),
       description: 'Massas frescas, forno a lenha e um quintal com limoeiros.',
     });
     seedStore(world, 'Limoeiro Café', '#6D4C41', draft);
@@ -229,9 +228,6 @@ export const stores: Domain = {
       seedStore(world, name, '#455A64', { city: 'Santos', lat: -23.9608, lon: -46.3336 });
     }
     world.use(Stores).stores.get(109).placeId = 12;
-    if (scenario === 'hostile') {
-      world.use(Stores).stores.get(101).tradeName = '<b>Cantina</b> & <img src=x onerror="alert(1)">';
-    }
   },
 };
 

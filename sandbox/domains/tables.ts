@@ -102,12 +102,11 @@ export const tables: Domain = {
 
   seed(world) {
     const { stores } = world.use(Stores);
+    // That scenario takes words in capitals for codes and leaves them alone.
+    const [sector, prefix] = world.scenario === 'hostile' ? ['Salão', 'Mesa '] : ['SALÃO', ''];
     for (const store of stores.filter(({ status }) => status === 'ACTIVE')) {
-      for (let number = 1; number <= 8; number++) world.use(StoreTables).add(store.id, 'SALÃO', String(number));
+      for (let number = 1; number <= 8; number++) world.use(StoreTables).add(store.id, sector, `${prefix}${number}`);
       for (let number = 9; number <= 12; number++) world.use(StoreTables).add(store.id, 'VARANDA', String(number));
-    }
-    if (world.scenario === 'hostile') {
-      world.use(StoreTables).add(101, '<b>Pátio</b> & jardim', '<img src=x onerror="alert(1)">');
     }
   },
 };

@@ -4,6 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Fault, LoggedRequest, World } from '../world/world.ts';
 import { Answer, malformed, Refusal, unauthorized } from './answers.ts';
 import { Call } from './call.ts';
+import { hostile } from './hostile.ts';
 import { decodePart, type Router } from './router.ts';
 import { serveApp } from './static.ts';
 
@@ -62,7 +63,7 @@ export async function serve(site: Site, request: IncomingMessage, response: Serv
     answer = failed(error);
   }
   logged.status = answer.status;
-  send(response, answer);
+  send(response, site.world.scenario === 'hostile' && !control ? hostile(answer) : answer);
 }
 
 function failed(error: unknown): Answer {

@@ -8,7 +8,6 @@ import { Translations } from './translations.ts';
 export function seedMenus(world: World): void {
   if (world.scenario !== 'empty') fill(world, 101, cantina(world), 'admin');
   for (const [storeId, categories] of Object.entries(smallMenus)) fill(world, Number(storeId), categories, 'rede');
-  if (world.scenario === 'hostile') spoil(world.use(Menu));
 }
 
 function fill(world: World, storeId: number, categories: DemoCategory[], owner: string): void {
@@ -67,13 +66,4 @@ function translate(
 ): void {
   if (en) world.use(Translations).save(type, id, field, 'en', en);
   if (es) world.use(Translations).save(type, id, field, 'es', es);
-}
-
-/** Names that would run as markup on a screen that does not escape them. */
-function spoil(menu: Menu): void {
-  const image = '<img src=x onerror="alert(1)">';
-  for (const table of [menu.categories, menu.products, menu.complements, menu.options]) {
-    const [first] = table.all();
-    if (first) first.name = `<b>${first.name}</b> & ${image}`;
-  }
 }

@@ -22,7 +22,6 @@ export function seedOrders(world: World): void {
     wish.then?.(purchase);
     if (wish.status === 'RATED') rate(world, purchase);
   }
-  if (scenario === 'hostile') hostileOrder(world);
 }
 
 type Planned = Wish & { at: number; then?: (purchase: Purchase) => void };
@@ -155,17 +154,5 @@ function rate(world: World, { parts, orderedAt }: Purchase): void {
     if (comment && status === 'PUBLISH' && random.next() < 0.5) {
       rating.answers.push({ comment: random.pick(answers), userNameAnswer: 'Alice Moreira' });
     }
-  }
-}
-
-/** Texts that would run as markup, or as a formula in a spreadsheet. */
-function hostileOrder(world: World): void {
-  const markup = '<b>Ana</b> & <img src=x onerror="alert(1)">';
-  const customer = world.use(Customers).customers.add({ name: markup, ddiPhone: '55', phone: '11900005999' });
-  const tableId = world.use(StoreTables).of(101).at(-1)?.id;
-  for (const status of ['IN_QUEUE', 'IN_PRODUCTION', 'DELIVERED'] as const) {
-    const { parts } = placeOrder(world, { storeIds: [101], status, customer, tableId, unpaid: true });
-    const item = parts[0]?.items[0];
-    if (item) Object.assign(item, { productName: `Bolo ${markup}`, note: `=HYPERLINK("x") ${markup}` });
   }
 }
