@@ -13,7 +13,7 @@ async function closeAll(page: Page): Promise<void> {
   const open = page.locator('ion-modal, ion-popover, ion-alert, ion-action-sheet');
   while ((await open.count()) > 0) {
     const count = await open.count();
-    await open.last().evaluate((overlay: HTMLIonModalElement) => overlay.dismiss());
+    await open.last().evaluate((overlay: HTMLElement & { dismiss(): Promise<unknown> }) => overlay.dismiss());
     await expect(open).not.toHaveCount(count);
   }
 }

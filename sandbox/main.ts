@@ -7,10 +7,15 @@ const { values } = parseArgs({
   options: { port: { type: 'string' }, app: { type: 'string' }, scenario: { type: 'string' } },
 });
 
+const port = Number(values.port ?? 4300);
 const sandbox = await startSandbox({
-  port: Number(values.port ?? 4300),
+  port,
   ...(values.app && { appDir: values.app }),
   ...(values.scenario && { scenario: values.scenario }),
+}).catch((error: NodeJS.ErrnoException) => {
+  const taken = `A porta ${port} está ocupada. Escolha outra: npm start -- --port ${port + 1}`;
+  console.error(error.code === 'EADDRINUSE' ? taken : error.message);
+  process.exit(1);
 });
 
 console.log(`

@@ -36,6 +36,18 @@ export class StoreTables {
     return this.tables.add({ establishmentId, sector, mainIdentification, qrCode });
   }
 
+  /** All of them or, when one is refused, none. */
+  addAll(wanted: Omit<StoreTable, 'id' | 'qrCode'>[]): StoreTable[] {
+    const added: StoreTable[] = [];
+    try {
+      for (const table of wanted) added.push(this.add(table.establishmentId, table.sector, table.mainIdentification));
+      return added;
+    } catch (error) {
+      for (const { id } of added) this.tables.remove(id);
+      throw error;
+    }
+  }
+
   change(table: StoreTable, sector: string | undefined, mainIdentification: string): void {
     this.refuseTaken(table.establishmentId, sector, mainIdentification, table);
     Object.assign(table, { sector, mainIdentification });
@@ -64,8 +76,12 @@ export const tables: Domain = {
       'POST v1/protected/tables',
       staff({ store: ({ items }) => items.map((item) => item.number('establishmentId')) }, ADMIN, MANAGER),
       ({ world, items }) =>
-        items.map((item) =>
-          world.use(StoreTables).add(item.number('establishmentId'), item.maybeText('sector'), item.text('mainIdentification')),
+        world.use(StoreTables).addAll(
+          items.map((item) => ({
+            establishmentId: item.number('establishmentId'),
+            sector: item.maybeText('sector'),
+            mainIdentification: item.text('mainIdentification'),
+          })),
         ),
     ),
     route(

@@ -38,7 +38,7 @@ export async function serve(site: Site, request: IncomingMessage, response: Serv
     body: undefined,
   };
   const control = path.startsWith('/__test/');
-  if (!control) site.world.requests.push(logged);
+  if (!control) log(site.world.requests, logged);
 
   let answer: Answer;
   try {
@@ -64,6 +64,12 @@ export async function serve(site: Site, request: IncomingMessage, response: Serv
   }
   logged.status = answer.status;
   send(response, site.world.scenario === 'hostile' && !control ? hostile(answer) : answer);
+}
+
+/** The older ones go, or a demonstration that runs for days would fill the memory. */
+function log(requests: LoggedRequest[], request: LoggedRequest): void {
+  requests.push(request);
+  if (requests.length > 5000) requests.shift();
 }
 
 function failed(error: unknown): Answer {

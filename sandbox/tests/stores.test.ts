@@ -35,6 +35,16 @@ test('a draft store loses its pendencies as its set-up is completed', async () =
   );
 });
 
+test('of several new tables, one that exists already keeps all from being added', async () => {
+  const admin = await api.as('admin');
+  const count = async () => list(await admin('GET', 'v1/protected/tables?establishmentId=101')).length;
+  const before = await count();
+  const tables = ['98', '99', '1'].map((mainIdentification) => ({ establishmentId: 101, sector: 'Salão', mainIdentification }));
+  assert.equal((await admin('POST', 'v1/protected/tables', tables)).status, 412);
+  assert.equal(await count(), before);
+  assert.equal((await admin('POST', 'v1/protected/tables', tables.slice(0, 2))).status, 200);
+});
+
 test('opening status follows the hours, past midnight too, until the staff decide otherwise', async () => {
   const statusAt = async (now: string): Promise<Record<string, unknown>> => {
     await api.control('clock', { now });

@@ -3,6 +3,7 @@ import { created, malformed } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
+import { ADMIN, ATTENDANT, MANAGER, type Authority } from '../../world/accounts.ts';
 import { addDays, at, weekday } from '../../world/clock.ts';
 import { Table } from '../../world/table.ts';
 import type { World } from '../../world/world.ts';
@@ -11,6 +12,7 @@ import { Hours } from '../hours.ts';
 import { Stores } from '../stores.ts';
 import { Orders, type Part, type PickupOption, type Purchase } from './orders.ts';
 
+const editors: Authority[] = [ADMIN, MANAGER, ATTENDANT];
 const kinds = ['DELIVERY', 'TO_GO'] as const;
 type Kind = (typeof kinds)[number];
 
@@ -133,18 +135,18 @@ export const scheduling: Domain = {
     route('GET v1/public/orderreservationconfig', anyone, ({ world, input }) =>
       world.use(Scheduling).of(input.number('storeId'), input.text('type')),
     ),
-    route('POST v1/protected/orderreservationconfig', staff({ store: 'storeId' }), ({ world, input }) => {
+    route('POST v1/protected/orderreservationconfig', staff({ store: 'storeId' }, ...editors), ({ world, input }) => {
       const sent = settingsSent(input);
       const known = world.use(Scheduling).of(sent.storeId, sent.type);
       const { id } = known ? Object.assign(known, sent) : world.use(Scheduling).settings.add(sent);
       return created('v1/protected/orderreservationconfig', id);
     }),
-    route('PUT v1/protected/orderreservationconfig', staff({ store: storeOfSettings }), ({ world, input }) => {
+    route('PUT v1/protected/orderreservationconfig', staff({ store: storeOfSettings }, ...editors), ({ world, input }) => {
       const known = world.use(Scheduling).settings.get(input.number('id'));
       const { storeId: _, type: __, ...changes } = settingsSent(input);
       Object.assign(known, changes);
     }),
-    route('PUT v1/protected/orderreservationconfig/updatestatus', staff({ store: storeOfSettings }), (call) => {
+    route('PUT v1/protected/orderreservationconfig/updatestatus', staff({ store: storeOfSettings }, ...editors), (call) => {
       call.world.use(Scheduling).settings.get(call.input.number('id')).status = statusSent(call.input);
     }),
 
@@ -153,7 +155,7 @@ export const scheduling: Domain = {
       const week = world.use(Scheduling).weeks.get(storeId);
       return week && { storeId, ...week };
     }),
-    route('POST v1/protected/orderreservationhours', staff({ store: 'storeId' }), ({ world, input }) => {
+    route('POST v1/protected/orderreservationhours', staff({ store: 'storeId' }, ...editors), ({ world, input }) => {
       const days = input.records('daysList').map(daySent);
       world.use(Scheduling).saveWeek(input.number('storeId'), input.flag('limitOrdersByDay'), days);
     }),
@@ -161,7 +163,7 @@ export const scheduling: Domain = {
     route('GET v1/public/orderreservation/availability', anyone, availability),
     route(
       'PUT v1/protected/orderreservation/availability',
-      staff({ store: ({ input }) => input.record('store').number('id') }),
+      staff({ store: ({ input }) => input.record('store').number('id') }, ...editors),
       ({ world, input }) => {
         const status = input.text('status');
         if (status !== 'AVAILABLE' && status !== 'BLOCKED') throw malformed('Campo inválido: status');
