@@ -7,6 +7,9 @@ export interface AddressFields {
   state?: string;
 }
 
+/** The server keeps "-" where a complement or landmark was left empty. */
+export const dropDash = (text: string | undefined): string | undefined => (text === '-' ? undefined : text);
+
 const after = (separator: string, text: string | undefined): string => (text ? separator + text : '');
 
 export const getFullFormattedAddress = ({ street, number, complement, neighborhood, city, state }: AddressFields): string =>

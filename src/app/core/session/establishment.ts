@@ -3,7 +3,7 @@ import { CommunicationChannel } from '../model/communication';
 import { toMember } from '../model/record-enum';
 import { Status } from '../model/status';
 import { unmask } from '../text/masks';
-import { getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from './address-text';
+import { dropDash, getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from './address-text';
 import { StoreRegisterType } from './store-register-type';
 
 export interface Picture {
@@ -106,6 +106,8 @@ export class Establishment {
     this.status = this.status ? toMember(this.status, Status) : this.id ? Status.UNKNOWN : undefined;
     this.contactEmail ??= '';
     this.number = this.number === 'null' ? undefined : this.number;
+    this.complement = dropDash(this.complement);
+    this.landmark = dropDash(this.landmark);
     this.authority = toMember(this.authority, Authority);
     this.fullAddress = this.getFullFormattedAddress();
     this.ddiPhone = unmask(this.ddiPhone || '55');

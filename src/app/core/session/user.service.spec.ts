@@ -35,6 +35,7 @@ describe('Establishment', () => {
   it.each([
     [{ street: 'Rua A', number: '0', city: 'Santos', state: 'SP' }, 'Rua A, S/N, Santos - SP'],
     [{ street: 'Rua A', number: '10', complement: 'fundos', neighborhood: 'Centro' }, 'Rua A, 10, fundos - Centro'],
+    [{ street: 'Rua A', number: '10', complement: '-', neighborhood: 'Centro' }, 'Rua A, 10 - Centro'],
   ])('writes the address of %o', (fields, text) => expect(new Establishment(fields).fullAddress).toBe(text));
 });
 

@@ -1,4 +1,4 @@
-import { getComplementFormattedAddress, getStreetFormattedAddress } from '../../core/session/address-text';
+import { dropDash, getComplementFormattedAddress, getStreetFormattedAddress } from '../../core/session/address-text';
 import { unmask } from '../../core/text/masks';
 
 const join = (parts: (string | undefined)[], separator: string): string => parts.filter(Boolean).join(separator);
@@ -26,6 +26,8 @@ export class DeliveryAddress {
 
   constructor(received?: object) {
     Object.assign(this, received);
+    this.complement = dropDash(this.complement);
+    this.landmark = dropDash(this.landmark);
   }
 
   getFullFormattedAddress(withZipCode = false): string {
