@@ -27,6 +27,7 @@ export interface Wish {
   preSale?: boolean;
 }
 
+const elsewhere = ['DELIVERY', 'DELIVERY', 'TO_GO', 'FOR_HERE'] as const;
 const online = ['APP_PIX', 'APP_CREDIT_CARD'];
 const atStore = ['LOCAL_CREDIT_CARD', 'LOCAL_DEBIT_CARD', 'LOCAL_MONEY', 'LOCAL_PIX', 'LOCAL_MEAL_TICKET'];
 const brands = ['visa', 'mastercard', 'elo'];
@@ -44,7 +45,7 @@ export function placeOrder(world: World, wish: Wish): Purchase {
   const customer = wish.customer ?? random.pick(world.use(Customers).customers.all());
   const store = world.use(Stores).stores.get(wish.storeIds[0] ?? 0);
   const tables = world.use(StoreTables).of(store.id);
-  const how = wish.how ?? random.pick(['TABLE', 'TABLE', 'DELIVERY', 'DELIVERY', 'TO_GO', 'FOR_HERE'] as const);
+  const how = wish.how ?? random.pick(tables.length > 0 ? ['TABLE', 'TABLE', ...elsewhere] : elsewhere);
   const table = wish.tableId === undefined ? how === 'TABLE' && random.pick(tables) : tableWithId(tables, wish.tableId);
   const pickupOption = table || how === 'TABLE' ? undefined : how;
   const methods = pickupOption === 'DELIVERY' ? [...online, 'LOCAL_MONEY', 'LOCAL_CREDIT_CARD'] : atStore;
