@@ -3,6 +3,7 @@ import { form, required } from '@angular/forms/signals';
 import { EventBus } from '../../../../core/event-bus';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
+import { Status } from '../../../../core/model/status';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
 import { getTranslationByField, TranslationField, TranslationGroup } from '../../../../services/language/translation';
@@ -32,6 +33,8 @@ export class ProductEditor {
   readonly event = signal<{ id?: number; tradeName?: string } | undefined>(undefined);
   /** The product as it stands on the screen. */
   readonly edited = computed(() => withGeneralData(this.product(), this.general(), this.event()?.id));
+  /** The new product as it was sent. It may exist though no answer, or one without its id, has come. */
+  private sent?: Product;
   /** The server has a picture whose id is not known here. */
   private photoUnread = false;
   private readonly received = latest(
@@ -56,7 +59,12 @@ export class ProductEditor {
 
   /** Creates or changes the product. Once it exists it keeps its id, so that a retry can't make another. */
   async store(record: Product): Promise<void> {
-    const id = await this.products.insertOrUpdateFromForm(record);
+    const known = record.id ?? (await this.findCreated());
+    this.sent = record;
+    const id = (await this.products.insertOrUpdateFromForm(new Product({ ...record, id: known }))) ?? (await this.findCreated());
+    if (!id) {
+      throw new Error('The new product is not in its category.');
+    }
     // an editor that began with a draft goes on as such
     this.product.set(new Product({ ...record, id, status: this.product().status }));
     this.bus.publish('products:reload');
@@ -65,6 +73,13 @@ export class ProductEditor {
       // the picture is stored, whether or not it can be read again: `removePhoto` has another try
       await this.readPhoto().catch(() => undefined);
     }
+  }
+
+  private async findCreated(): Promise<number | undefined> {
+    const { sent } = this;
+    const products = sent ? await this.products.getAll(sent.categoryId as number) : [];
+    const drafts = products.filter(({ name, status }) => name === sent?.name && status?.code === Status.DRAFT.code);
+    return drafts.length > 0 ? Math.max(...drafts.map(({ id }) => id as number)) : undefined;
   }
 
   /** The stored picture takes the place of the chosen one, which would be sent again with every save. */

@@ -108,10 +108,7 @@ export class ProductRegistration extends BasePage implements OnInit {
   }
 
   protected goOnAfterGeneral(): void {
-    if (!this.editor.product().id) {
-      // the server didn't tell the new product's id: the list has it
-      void this.navigator.pop();
-    } else if (this.isDraft()) {
+    if (this.isDraft()) {
       this.steps.index.set(1);
     }
   }
