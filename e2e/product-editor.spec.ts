@@ -268,9 +268,18 @@ test.describe('a stored product', () => {
     await quick.getByRole('button', { name: 'Quarta-feira' }).click();
     await quick.getByRole('textbox').first().pressSequentially('1100');
     await quick.getByRole('textbox').nth(1).pressSequentially('1500');
+    // the new span can be typed at once
+    await quick.getByRole('button', { name: 'Adicionar segundo período' }).press('Enter');
+    await expect(quick.getByRole('textbox').nth(2)).toBeFocused();
+    await page.keyboard.type('1800');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('0130');
     await quick.getByRole('button', { name: /configurar/i }).click();
     await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
-    const schedules = [{ from: '11:00', to: '15:00' }];
+    const schedules = [
+      { from: '11:00', to: '15:00' },
+      { from: '18:00', to: '01:30' },
+    ];
     expect(await sent(sandbox, 'v1/protected/producthours')).toEqual([
       expect.objectContaining({
         establishmentHours: false,

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -19,6 +19,8 @@ import { TimeField } from '../time-field/time-field';
   imports: [IonButton, IonIcon, TimeField, TranslatePipe],
 })
 export class ScheduleFields {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   readonly schedules = input.required<FieldTree<Schedule[]>>();
   /** Whose times they are, for screen readers. */
   readonly name = input.required<string>();
@@ -30,9 +32,20 @@ export class ScheduleFields {
 
   protected addSchedule(): void {
     this.schedules()().value.update((spans) => [...spans, newSchedule()]);
+    this.focusLast();
   }
 
   protected deleteSchedule(): void {
     this.schedules()().value.update((spans) => spans.slice(0, -1));
+    this.focusLast();
+  }
+
+  /** The pressed button is gone: the keyboard goes on at the last span. */
+  private focusLast(): void {
+    const focus = async () => {
+      const input = this.host.querySelector<HTMLIonInputElement>('.span:last-of-type ion-input');
+      (await input?.getInputElement())?.focus();
+    };
+    afterNextRender(() => void focus(), { injector: this.injector });
   }
 }

@@ -32,11 +32,11 @@ export class Calendar {
   /** Without one the list of years ends with this year. */
   protected readonly max = `${new Date().getFullYear() + 10}-12-31`;
 
-  /** Today, or the first day there is, when none was chosen yet. */
+  /** The chosen day or today, or the first day there is when that has passed. */
   protected readonly start = computed(() => {
-    const today = toDay(new Date()) as string;
-    const min = this.min() ?? today;
-    return this.day() ?? (min > today ? min : today);
+    const day = this.day() ?? (toDay(new Date()) as string);
+    const min = this.min() ?? day;
+    return min > day ? min : day;
   });
 
   protected async choose(calendar: IonDatetime): Promise<void> {
