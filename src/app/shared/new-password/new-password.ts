@@ -54,7 +54,8 @@ const HINTS = [
       gap: var(--space-s);
     }
     p {
-      margin: 0 0 var(--space-xs);
+      margin: 0;
+      padding: 0 var(--space-m) var(--space-xs);
       font-size: var(--font-s);
       color: var(--red);
     }
