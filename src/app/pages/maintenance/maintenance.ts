@@ -8,7 +8,7 @@ import { Navigator } from '../../core/navigation/navigator';
   selector: 'maintenance-page',
   template: `
     <ion-content>
-      <main>
+      <div class="sheet">
         <h1>Oooops!</h1>
         <img src="assets/img/maintenance.svg" alt="" width="280" height="210" />
         <p>
@@ -17,14 +17,14 @@ import { Navigator } from '../../core/navigation/navigator';
           em manutenção para trazer uma experiência ainda melhor! Aguarde e tente novamente em alguns instantes.
         </p>
         <ion-button (click)="dismiss()">Ok, entendi</ion-button>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: var(--surface);
     }
-    main {
+    .sheet {
       display: grid;
       align-content: center;
       justify-items: center;

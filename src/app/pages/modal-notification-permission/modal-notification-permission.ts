@@ -9,7 +9,7 @@ import { NativePush } from '../../core/platform/native-push';
   selector: 'modal-notification-permission-page',
   template: `
     <ion-content>
-      <main>
+      <div class="sheet">
         <section>
           <img src="assets/img/notification_color.svg" alt="" width="200" height="150" />
           <h1>Permitir notificações</h1>
@@ -17,14 +17,14 @@ import { NativePush } from '../../core/platform/native-push';
           <ion-button expand="block" (click)="ok()">Permitir</ion-button>
           <ion-button expand="block" fill="clear" size="small" color="medium" (click)="dismiss()">agora não</ion-button>
         </section>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: rgb(43 34 27 / 50%);
     }
-    main {
+    .sheet {
       display: grid;
       place-items: center;
       min-height: 100%;
