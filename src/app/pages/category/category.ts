@@ -7,7 +7,6 @@ import { addIcons } from 'ionicons';
 import { bookOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
-import { PopoverOption } from '../../core/model/popover-option';
 import { Status } from '../../core/model/status';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
@@ -16,18 +15,13 @@ import { MenuCategory } from '../../services/menu/menu-category';
 import { CountLine } from '../../shared/count-line/count-line';
 import { EmptyState } from '../../shared/empty-state/empty-state';
 import { FloatingAdd } from '../../shared/floating-add/floating-add';
+import { chooseItemAction, ItemAction } from '../../shared/item-status/item-action';
 import { ListHeading } from '../../shared/list-heading/list-heading';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Reorder } from '../../shared/reorder/reorder';
 import { ReorderButtons } from '../../shared/reorder/reorder-buttons';
 import { ReorderList } from '../../shared/reorder/reorder-list';
 import { CategoryRow } from './category-row/category-row';
-
-enum CategoryOption {
-  EDIT = 1,
-  CHANGE_STATUS,
-  DELETE,
-}
 
 /** The store's menu: its categories, each of which opens its products. */
 @Component({
@@ -87,19 +81,12 @@ export class Category extends BasePage {
   }
 
   protected async showOptions(category: MenuCategory, event: Event): Promise<void> {
-    const active = category.status?.code === Status.ACTIVE.code;
-    const actionOptions = [
-      new PopoverOption(CategoryOption.EDIT, 'GENERAL.EDIT'),
-      new PopoverOption(CategoryOption.CHANGE_STATUS, active ? 'GENERAL.INACTIVATE' : 'GENERAL.ACTIVATE'),
-      new PopoverOption(CategoryOption.DELETE, 'GENERAL.DELETE'),
-    ];
-    const chosen = await this.navigator.openPopover<PopoverOption<CategoryOption>>('Popover', event, { actionOptions });
-    switch (chosen?.id) {
-      case CategoryOption.EDIT:
+    switch (await chooseItemAction(this.navigator, category, event)) {
+      case ItemAction.EDIT:
         return this.showAddCategory(category);
-      case CategoryOption.CHANGE_STATUS:
+      case ItemAction.CHANGE_STATUS:
         return this.changeStatus(category);
-      case CategoryOption.DELETE:
+      case ItemAction.DELETE:
         return this.remove(category);
     }
   }

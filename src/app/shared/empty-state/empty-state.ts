@@ -37,6 +37,7 @@ import { TranslatePipe } from '../../core/text/texts';
       max-width: 360px;
       margin: 0;
       color: var(--text-soft);
+      text-wrap: balance;
     }
   `,
   imports: [IonIcon, TranslatePipe],

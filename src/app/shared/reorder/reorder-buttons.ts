@@ -12,10 +12,11 @@ import type { ReorderMode } from './reorder';
 
 /**
  * The buttons that start, cancel and save a new order. Wide screens have them all beside the list's heading; phones
- * start in the page's header and end in a footer. Each shows by itself when it is its turn, so a page places all three.
+ * start in the page's header and end in a footer. Each shows by itself when it is its turn, so a page places the two
+ * for phones, and `list-heading` brings the others.
  * @example
  * <page-header heading="Cardápio"><reorder-buttons place="header" [reorder]="reorder" /></page-header>
- * <ion-content>… <reorder-buttons [reorder]="reorder" /> …</ion-content>
+ * <ion-content><list-heading … [reorder]="reorder" /> …</ion-content>
  * <reorder-buttons place="footer" [reorder]="reorder" />
  */
 @Component({

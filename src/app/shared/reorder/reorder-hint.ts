@@ -11,6 +11,7 @@ import { MarkupPipe } from '../../core/text/texts';
   styles: `
     reorder-hint {
       color: var(--text-soft);
+      font-size: var(--font-s);
     }
     reorder-hint > span::first-letter {
       text-transform: uppercase;

@@ -12,7 +12,7 @@ import { Notices } from '../../core/notices/notices';
  *   return stored;
  * });
  *
- * <reorder-buttons [reorder]="reorder" />
+ * <list-heading heading="CATEGORY.CATEGORIES" [reorder]="reorder" (add)="add()" />
  * <reorder-list [reorder]="reorder">
  *   @for (category of reorder.rows(); track category.id) {
  *     <category-row [category]="category" [reordering]="reorder.active()" />

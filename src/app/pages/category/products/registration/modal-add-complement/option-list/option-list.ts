@@ -12,15 +12,10 @@ import { ComplementOption } from '../../../../../../services/menu/complement-opt
 import { CountLine } from '../../../../../../shared/count-line/count-line';
 import { EmptyState } from '../../../../../../shared/empty-state/empty-state';
 import { AddButton } from '../../../../../../shared/floating-add/add-button';
+import { chooseItemAction, ItemAction } from '../../../../../../shared/item-status/item-action';
 import { ItemStatus } from '../../../../../../shared/item-status/item-status';
 import { SearchBar } from '../../../../../../shared/search-bar/search-bar';
 import { Tooltip } from '../../../../../../shared/tooltip/tooltip';
-
-enum OptionAction {
-  EDIT = 1,
-  CHANGE_STATUS,
-  DELETE,
-}
 
 /** The options of a complement group, with a search among them. */
 @Component({
@@ -66,19 +61,12 @@ export class OptionList {
   }
 
   protected async showOptionsMobile(option: ComplementOption, event: Event): Promise<void> {
-    const isActive = option.status?.code === Status.ACTIVE.code;
-    const actionOptions = [
-      new PopoverOption(OptionAction.EDIT, 'GENERAL.EDIT'),
-      new PopoverOption(OptionAction.CHANGE_STATUS, isActive ? 'GENERAL.INACTIVATE' : 'GENERAL.ACTIVATE'),
-      new PopoverOption(OptionAction.DELETE, 'GENERAL.DELETE'),
-    ];
-    const chosen = await this.navigator.openPopover<PopoverOption<OptionAction>>('Popover', event, { actionOptions });
-    switch (chosen?.id) {
-      case OptionAction.EDIT:
+    switch (await chooseItemAction(this.navigator, option, event)) {
+      case ItemAction.EDIT:
         return this.edit.emit(option);
-      case OptionAction.CHANGE_STATUS:
+      case ItemAction.CHANGE_STATUS:
         return this.changeStatus.emit(option);
-      case OptionAction.DELETE:
+      case ItemAction.DELETE:
         return this.remove.emit(option);
     }
   }
