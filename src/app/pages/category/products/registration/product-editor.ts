@@ -6,7 +6,7 @@ import { toDay } from '../../../../core/local-date';
 import { Status } from '../../../../core/model/status';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
-import { getTranslationByField, TranslationField, TranslationGroup } from '../../../../services/language/translation';
+import { chooseTranslation, TranslationField, TranslationGroup } from '../../../../services/language/translation';
 import { Product } from '../../../../services/menu/product';
 import { ProductService } from '../../../../services/menu/product.service';
 import { PhotoService } from '../../../../services/photo/photo.service';
@@ -119,12 +119,11 @@ export class ProductEditor {
     const { id } = this.product();
     const groups = id && (await this.received.load(id));
     if (groups) {
-      // what still waits to be stored is newer than the server's
-      const choose = (field: TranslationField) => {
-        const current = this.translations()[field];
-        return current && !current.originalId ? current : getTranslationByField(groups, field);
-      };
-      this.translations.set({ NAME: choose('NAME'), DESCRIPTION: choose('DESCRIPTION') });
+      const { NAME, DESCRIPTION } = this.translations();
+      this.translations.set({
+        NAME: chooseTranslation(NAME, groups, 'NAME'),
+        DESCRIPTION: chooseTranslation(DESCRIPTION, groups, 'DESCRIPTION'),
+      });
     }
   }
 }
