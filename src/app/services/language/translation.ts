@@ -32,7 +32,7 @@ export interface TranslationGroup {
   translations?: Translation[];
 }
 
-export const getTranslationByField = (
+const getTranslationByField = (
   groups: readonly TranslationGroup[] | undefined,
   field: TranslationField,
 ): TranslationGroup | undefined => groups?.find((group) => group.field === field);
