@@ -42,7 +42,10 @@ test('the receipt of a cash delivery prints, with the tips before the first one 
 
   const print = detail(page).getByRole('button', { name: 'Imprimir' });
   const frame = page.locator('iframe[id^="order-receipt-"]');
-  await print.click();
+  await print.dblclick();
+  await page.getByRole('button', { name: 'Ampliar a imagem' }).click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'Imagem ampliada' })).toBeHidden();
   await expect(page.getByText('Dicas para impressão')).toBeVisible();
   await expect(frame).toHaveCount(0);
   await page.locator('page-modal-print-hint').getByRole('button', { name: 'Ok, entendi' }).click();

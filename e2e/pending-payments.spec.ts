@@ -137,6 +137,39 @@ test.describe('a payment that fails', () => {
   });
 });
 
+test.describe('an answer that gets lost', () => {
+  test.use({ expectedErrors: [/ERR_FAILED|status of 500/] });
+
+  test('after a payment was taken, lets nobody pay again', async ({ page, signIn }) => {
+    await openPendingPayments(page, signIn);
+    await openTableBill(page, '6');
+    await page.getByRole('button', { name: 'Dinheiro' }).click();
+    await page.route('**/payment/manual', async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expect(dialog(page).getByText('Nenhum pedido pendente encontrado')).toBeVisible();
+    await expect(order(page)).toHaveCount(0);
+    await expect(table(page, '6')).toContainText('Livre / pago');
+  });
+
+  test('after an order was changed, leaves nothing to pay until the bill was read again', async ({ page, sandbox, signIn }) => {
+    await openPendingPayments(page, signIn);
+    await openTableBill(page, '6');
+    await order(page).filter({ hasText: 'em produção' }).getByRole('button', { name: 'ver detalhes' }).click();
+    await page.locator('modal-order-detail').getByRole('button', { name: 'Mover' }).click();
+    await sandbox.control('fault', { path: 'paymentStatus=PENDING&status=', status: 500 });
+    await page.locator('popover-component').getByRole('button', { name: 'Entrega pendente' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expect(order(page)).toHaveCount(0);
+    await page.getByRole('button', { name: 'Tentar novamente' }).click();
+    await expect(order(page)).toHaveCount(2);
+    await expectTotalOfOrders(page);
+  });
+});
+
 test('finds a customer, and the tables that owe', async ({ page, sandbox, signIn }) => {
   await arrive(sandbox, HUGO);
   await arrive(sandbox, JOAO);

@@ -55,14 +55,12 @@ export class ModalOrderDetail extends BasePage {
 
   protected async moveOptions(order: Order, event: Event): Promise<void> {
     const actionOptions = [
-      new PopoverOption(OrderStatus.IN_PRODUCTION, html`Mover para <b>Em produção</b>`),
+      ...(order.status === OrderStatus.IN_QUEUE
+        ? [new PopoverOption(OrderStatus.IN_PRODUCTION, html`Mover para <b>Em produção</b>`)]
+        : []),
       new PopoverOption(OrderStatus.FINISHED, html`Mover para <b>Entrega pendente</b>`),
-      new PopoverOption(OrderStatus.DELIVERED, html`Mover para <b>Finalizados</b>`),
-    ].filter(({ id }) =>
-      id === OrderStatus.IN_PRODUCTION
-        ? order.status === OrderStatus.IN_QUEUE
-        : id !== OrderStatus.DELIVERED || this.mayDeliver(),
-    );
+      ...(this.mayDeliver() ? [new PopoverOption(OrderStatus.DELIVERED, html`Mover para <b>Finalizados</b>`)] : []),
+    ];
     const chosen = await this.navigator.openPopover<PopoverOption<OrderStatus>>('Popover', event, { actionOptions });
     switch (chosen?.id) {
       case OrderStatus.IN_PRODUCTION:

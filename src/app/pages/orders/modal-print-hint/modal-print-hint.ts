@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -16,10 +16,23 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 export class ModalPrintHint {
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly enlarged = signal(false);
+  private readonly viewer = viewChild.required<ElementRef<HTMLDialogElement>>('viewer');
 
   constructor() {
-    this.navigator.onBack(() => (this.enlarged() ? this.enlarged.set(false) : this.dismiss()), inject(DestroyRef));
+    this.navigator.onBack(() => this.goBack(), inject(DestroyRef));
+  }
+
+  private goBack(): void {
+    const viewer = this.viewer().nativeElement;
+    if (viewer.open) {
+      viewer.close();
+    } else {
+      this.dismiss();
+    }
+  }
+
+  protected presentImage(): void {
+    this.viewer().nativeElement.showModal();
   }
 
   protected dismiss(): void {

@@ -66,6 +66,8 @@ export class OrderDetailComponent extends BasePage {
     () => !!this.userService.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
   );
 
+  private printing?: Promise<void>;
+
   constructor() {
     super();
     addIcons({
@@ -119,7 +121,13 @@ export class OrderDetailComponent extends BasePage {
     void this.navigator.openModal('OrderRating', { order: this.order() });
   }
 
+  /** A second tap prints no second receipt. */
   protected async printOrder(): Promise<void> {
+    this.printing ??= this.print().finally(() => (this.printing = undefined));
+    await this.printing;
+  }
+
+  private async print(): Promise<void> {
     const place = this.userService.placeSelected();
     const issuer = this.userService.estabSelected() ?? place;
     const { localConfig } = this.userService;

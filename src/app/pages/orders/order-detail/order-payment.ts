@@ -55,14 +55,12 @@ export class OrderPayment {
   protected readonly text = computed(() => {
     const { paymentStatus, paymentMethod } = this.order();
     switch (paymentStatus) {
-      case undefined:
-        return undefined;
       case 'PENDING':
         return paymentMethod?.description;
       case 'PAID':
         return paymentMethod?.descriptionPaid;
       default:
-        return `PAYMENT.PAYMENT_${paymentStatus}`;
+        return paymentStatus && `PAYMENT.PAYMENT_${paymentStatus}`;
     }
   });
   protected readonly cardBrand = computed(() =>

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { ApiError } from '../../../core/rest/api-error';
+import { AppSettings } from '../../../core/settings';
 import { MaskType, unmask } from '../../../core/text/masks';
 import { formatMoney } from '../../../core/text/plain';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
@@ -13,27 +14,31 @@ import { PaymentMethod } from '../../../services/order/payment-method';
 import { StoreTable } from '../../../services/store/store-table';
 import { CustomerPendingPayment, ManualPayment, TablePendingPayment } from '../../../services/table/table-payment';
 import { TableService } from '../../../services/table/table.service';
+import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { TextField } from '../../../shared/text-field/text-field';
 import { sumOrders } from '../pending-payments';
 
 const CONTEXT = 'ModalCustomerOrders';
+/** Failures before the platform looked at the payment. */
+const UNPAID: readonly number[] = [AppSettings.ERRORS.OFFLINE, 401];
 
 /** Settles a customer's bill at the store: everything, or what was ordered at one table. Hands back `paid`. */
 @Component({
   selector: 'page-modal-customer-orders',
   templateUrl: './modal-customer-orders.html',
   styleUrl: './modal-customer-orders.css',
-  imports: [IonButton, IonContent, MarkupPipe, PageHeader, TextField, TranslatePipe],
+  imports: [HintBox, IonButton, IonContent, MarkupPipe, PageHeader, TextField, TranslatePipe],
 })
 export class ModalCustomerOrders extends BasePage implements OnInit {
   private readonly tableService = inject(TableService);
   readonly orderCustomer = input<Partial<CustomerPendingPayment & TablePendingPayment>>();
   readonly table = input<StoreTable>();
 
-  private readonly ordersRead = signal<readonly Order[] | undefined>(undefined);
-  protected readonly orders = computed(() => this.ordersRead() ?? this.orderCustomer()?.orders);
-  /** Of the orders in the list, as they are what gets paid: the table's own sum may be a minute old. */
+  /** Exactly what gets paid; nothing while it is not known what the customer still owes. */
+  protected readonly orders = signal<readonly Order[] | undefined>(undefined);
+  protected readonly failed = signal(false);
+  /** Of the orders in the list: the table's own sum may be a minute old. */
   protected readonly total = computed(() => {
     const orders = this.orders();
     return orders ? sumOrders(orders) : this.orderCustomer()?.totalPayment;
@@ -61,14 +66,22 @@ export class ModalCustomerOrders extends BasePage implements OnInit {
   ngOnInit(): void {
     if (this.table()) {
       void this.readOrders();
+    } else {
+      this.show(this.orderCustomer()?.orders);
     }
   }
 
-  private readOrders(): Promise<boolean> {
-    return this.attempt(async () => {
-      const orders = await this.getOrders();
-      this.ordersRead.set(orders.filter((order) => !order.isCancelled()));
-    }, CONTEXT);
+  protected async readOrders(): Promise<void> {
+    const done = await this.attempt(async () => this.show(await this.getOrders()), CONTEXT);
+    this.failed.set(!done);
+    if (!done) {
+      // what is still owed is not known
+      this.orders.set(undefined);
+    }
+  }
+
+  private show(orders: readonly Order[] | undefined): void {
+    this.orders.set(orders?.filter((order) => !order.isCancelled()));
   }
 
   private async getOrders(): Promise<readonly Order[]> {
@@ -118,8 +131,8 @@ export class ModalCustomerOrders extends BasePage implements OnInit {
       await this.busy.run(() => this.tableService.confirmPayment(payment));
     } catch (error) {
       this.treatError(error, CONTEXT);
-      if (error instanceof ApiError && error.status >= 400 && error.status < 500 && error.status !== 401) {
-        // refused: some of it was paid or cancelled elsewhere
+      if (error instanceof ApiError && !UNPAID.includes(error.status)) {
+        // refused, as some of it was settled elsewhere, or paid though no good answer came
         this.bus.publish('orders:refreshOrders');
       }
       return;
