@@ -6,8 +6,8 @@ import { caretDown } from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Navigator } from '../../core/navigation/navigator';
 import { Texts, TranslatePipe } from '../../core/text/texts';
+import { ChosenField } from '../text-field/chosen-field';
 import { Failed } from '../text-field/failed';
-import { FormField } from '../text-field/form-field';
 
 /**
  * One of a few values, chosen from a list that opens at the field. Its field holds the `id` of the chosen option.
@@ -23,22 +23,20 @@ import { FormField } from '../text-field/form-field';
       aria-haspopup="menu"
       [label]="label() | translate"
       [placeholder]="placeholder()"
+      [required]="state().required()"
       [disabled]="state().disabled()"
       [value]="text()"
       [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
-      (click)="showOptions($event)"
-      (keydown.enter)="showOptions($event)"
-      (keydown.space)="$event.preventDefault(); showOptions($event)"
     >
       <ion-icon slot="end" name="caret-down" aria-hidden="true" />
     </ion-input>
   `,
-  styleUrls: ['../text-field/form-field.css', './choice-field.css'],
+  styleUrl: '../text-field/chosen-field.css',
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
-export class ChoiceField<T> extends FormField<T> {
+export class ChoiceField<T> extends ChosenField<T> {
   private readonly navigator = inject(Navigator);
   private readonly language = inject(Texts);
   readonly options = input.required<readonly PopoverOption<T>[]>();
@@ -48,27 +46,17 @@ export class ChoiceField<T> extends FormField<T> {
     const title = this.selected()?.title;
     return typeof title === 'string' ? this.language.translate(title) : '';
   });
-  private open = false;
 
   constructor() {
     super();
     addIcons({ caretDown });
   }
 
-  protected async showOptions(event: Event): Promise<void> {
-    if (this.open || this.state().disabled()) {
-      return;
-    }
-    this.open = true;
-    try {
-      const params = { actionOptions: this.options(), itemSelected: this.selected() };
-      const chosen = await this.navigator.openPopover<PopoverOption<T>>('Popover', event, params);
-      if (chosen) {
-        this.state().value.set(chosen.id);
-      }
-      this.state().markAsTouched();
-    } finally {
-      this.open = false;
+  protected async choose(event: Event): Promise<void> {
+    const params = { actionOptions: this.options(), itemSelected: this.selected() };
+    const chosen = await this.navigator.openPopover<PopoverOption<T>>('Popover', event, params);
+    if (chosen) {
+      this.state().value.set(chosen.id);
     }
   }
 }

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -11,7 +10,8 @@ import { OverlayStack } from '../../core/navigation/overlay-stack';
 import { Notices } from '../../core/notices/notices';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
-import { FormField } from '../text-field/form-field';
+import { ChosenField } from '../text-field/chosen-field';
+import { Failed } from '../text-field/failed';
 
 /**
  * A day, chosen in a calendar. Its field holds "YYYY-MM-DD", a day of the local calendar, or an empty text.
@@ -24,32 +24,23 @@ import { FormField } from '../text-field/form-field';
       fill="outline"
       labelPlacement="floating"
       readonly
+      aria-haspopup="dialog"
       [label]="label() | translate"
       [placeholder]="placeholder() ?? 'dd/mm/aaaa'"
       [required]="state().required()"
       [disabled]="state().disabled()"
       [value]="text()"
-      [class.ion-invalid]="failed()"
-      [class.ion-touched]="failed()"
+      [failed]="failed()"
       [errorText]="error()"
       [helperText]="hint()"
-      (click)="openCalendar($event)"
     >
-      <ion-button
-        slot="end"
-        fill="clear"
-        type="button"
-        [disabled]="state().disabled()"
-        [attr.aria-label]="'Escolher no calendário: ' + (label() | translate)"
-      >
-        <ion-icon slot="icon-only" name="calendar-outline" aria-hidden="true" />
-      </ion-button>
+      <ion-icon slot="end" name="calendar-outline" aria-hidden="true" />
     </ion-input>
   `,
-  styleUrl: '../text-field/form-field.css',
-  imports: [IonButton, IonIcon, IonInput, TranslatePipe],
+  styleUrl: '../text-field/chosen-field.css',
+  imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
-export class DateField extends FormField<string | null> {
+export class DateField extends ChosenField<string | null> {
   private readonly notices = inject(Notices);
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
@@ -59,28 +50,20 @@ export class DateField extends FormField<string | null> {
   readonly min = input<string>();
 
   protected readonly text = computed(() => formatDay(this.state().value()));
-  private open = false;
 
   constructor() {
     super();
     addIcons({ calendarOutline });
   }
 
-  protected async openCalendar(event: Event): Promise<void> {
-    if (this.open || this.state().disabled()) {
-      return;
-    }
-    this.open = true;
+  protected async choose(event: Event): Promise<void> {
     try {
       const day = await this.askDay(event);
       if (day) {
         this.state().value.set(day);
       }
-      this.state().markAsTouched();
     } catch {
       this.notices.showToast('Não foi possível abrir o calendário. Verifique sua conexão e tente novamente.');
-    } finally {
-      this.open = false;
     }
   }
 

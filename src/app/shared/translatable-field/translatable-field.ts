@@ -57,7 +57,7 @@ export interface TranslatedText {
 @Component({
   selector: 'translatable-field',
   templateUrl: './translatable-field.html',
-  styleUrl: './translatable-field.css',
+  styleUrls: ['../text-field/chosen-field.css', './translatable-field.css'],
   imports: [Failed, IonIcon, IonInput, IonTextarea, LanguagesFlagsComponent],
   host: {
     '(click)': 'edit()',

@@ -1,0 +1,30 @@
+import { Directive } from '@angular/core';
+import { FormField } from './form-field';
+
+/** A field that isn't typed in: a tap, Enter or the space bar opens what its value is chosen from. */
+@Directive({
+  host: {
+    '(click)': 'open($event)',
+    '(keydown.enter)': 'open($event)',
+    '(keydown.space)': '$event.preventDefault(); open($event)',
+  },
+})
+export abstract class ChosenField<T> extends FormField<T> {
+  private isOpen = false;
+
+  /** Lets the user choose, and puts a choice into the field. */
+  protected abstract choose(event: Event): Promise<void>;
+
+  protected async open(event: Event): Promise<void> {
+    if (this.isOpen || this.state().disabled()) {
+      return;
+    }
+    this.isOpen = true;
+    try {
+      await this.choose(event);
+      this.state().markAsTouched();
+    } finally {
+      this.isOpen = false;
+    }
+  }
+}
