@@ -13,7 +13,7 @@ function open(params: object) {
   Object.entries(params).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   fixture.detectChanges();
   const host = fixture.nativeElement as HTMLElement;
-  return { close, host, rows: [...host.querySelectorAll('button')] };
+  return { close, host, rows: [...host.querySelectorAll('button')], popover: fixture.componentInstance };
 }
 
 describe('Popover', () => {
@@ -32,6 +32,16 @@ describe('Popover', () => {
     expect(rows.map((row) => row.ariaCurrent ?? row.getAttribute('aria-current'))).toEqual(['true', null, null]);
     rows[0].click();
     expect(close.mock.calls[0][1]).toBe(actionOptions[0]);
+  });
+
+  it('lets the arrow keys go from the current option to the next', () => {
+    const { host, rows, popover } = open({ actionOptions, itemSelected: { id: 'A' } });
+    popover.ionViewDidEnter();
+    const press = (key: string) => {
+      document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      return rows.indexOf(host.ownerDocument.activeElement as HTMLButtonElement);
+    };
+    expect(['ArrowDown', 'ArrowDown', 'ArrowUp', 'ArrowUp', 'ArrowUp'].map(press)).toEqual([2, 2, 1, 0, 0]);
   });
 
   it('shows the order of a sort menu in place of a mark', () => {

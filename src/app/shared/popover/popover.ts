@@ -44,6 +44,10 @@ export interface SortOrder {
   `,
   styleUrl: './popover.css',
   imports: [MarkupPipe],
+  host: {
+    '(keydown.arrowdown)': '$event.preventDefault(); moveFocus(1)',
+    '(keydown.arrowup)': '$event.preventDefault(); moveFocus(-1)',
+  },
 })
 export class Popover {
   private readonly navigator = inject(Navigator);
@@ -55,6 +59,21 @@ export class Popover {
   readonly header = input<string>();
   /** Makes it a sort menu. */
   readonly orderBy = input<SortOrder>();
+
+  /** The current option, else the first, so that the keyboard can choose at once. */
+  ionViewDidEnter(): void {
+    const current = this.host.nativeElement.querySelector<HTMLButtonElement>('[aria-current]');
+    (current ?? this.rows()[0])?.focus();
+  }
+
+  protected moveFocus(step: 1 | -1): void {
+    const rows = this.rows();
+    rows[rows.indexOf(document.activeElement as HTMLButtonElement) + step]?.focus();
+  }
+
+  private rows(): HTMLButtonElement[] {
+    return [...this.host.nativeElement.querySelectorAll('button')];
+  }
 
   protected callbackOption(option: PopoverOption): void {
     void this.navigator.close(this.host.nativeElement, option);
