@@ -192,6 +192,20 @@ test('finds a customer, and the tables that owe', async ({ page, sandbox, signIn
   await expect(customer(page, 'Hugo Duarte')).toBeVisible();
 });
 
+test.describe('a list that could not be read', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('can be read again', async ({ page, sandbox, signIn }) => {
+    await arrive(sandbox, HUGO);
+    await openPendingPayments(page, signIn);
+    await sandbox.control('fault', { path: 'pickupOptions=', status: 500 });
+    await page.getByText('Controle por Cliente').click();
+    await page.getByRole('button', { name: 'Tentar novamente' }).click();
+    await expect(customer(page, 'Hugo Duarte')).toBeVisible();
+    await expect(page.getByText('Não foi possível atualizar')).toBeHidden();
+  });
+});
+
 test.describe('offline', () => {
   test.use({ expectedErrors: [/INTERNET_DISCONNECTED/] });
 

@@ -15,6 +15,7 @@ import { LiveList, liveList } from '../../core/live-list';
 import { StoreTable } from '../../services/store/store-table';
 import { CustomerPendingPayment, TablePayment, TablePendingPayment } from '../../services/table/table-payment';
 import { TableService } from '../../services/table/table.service';
+import { HintBox } from '../../shared/hint-box/hint-box';
 import { NetworkBanner } from '../../shared/network-banner/network-banner';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { SwipeViews } from '../../shared/swipe-views/swipe-views';
@@ -31,6 +32,7 @@ const VIEWS = ['users', 'tables'] as const;
   styleUrl: './tables-payment.css',
   imports: [
     CustomerList,
+    HintBox,
     IonButton,
     IonContent,
     IonIcon,
@@ -54,7 +56,9 @@ export class TablesPayment extends BasePage {
 
   protected readonly slide = signal(VIEWS.indexOf(this.store?.businessType === 'ORDER_TABLE' ? 'tables' : 'users'));
   protected readonly segment = computed(() => VIEWS[this.slide()]);
-  private readonly shown = computed(() => (this.segment() === 'users' ? this.customers : this.tables));
+  protected readonly shown = computed(() => (this.segment() === 'users' ? this.customers : this.tables));
+  /** Told until it was read again, as nothing follows by itself. Without a connection the banner tells. */
+  protected readonly failed = computed(() => this.shown().state().face === 'failed' && !this.shown().banner());
   protected readonly isLoading = computed(() => !!this.store && this.shown().state().face === 'loading');
 
   protected readonly searchUserText = signal('');

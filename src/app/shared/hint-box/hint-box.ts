@@ -23,8 +23,9 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: var(--space-m);
+      gap: 0 var(--space-m);
       padding: var(--space-s) var(--space-m);
       border-radius: var(--radius-m);
       background: var(--primary-soft);
@@ -40,9 +41,13 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
       font-size: 24px;
       color: var(--ion-color-primary);
     }
+    /* the button goes below rather than squeeze it */
     p {
-      flex: 1;
+      flex: 1 1 min(200px, 100% - 40px);
       margin: 0;
+    }
+    ion-button {
+      margin-inline-start: auto;
     }
   `,
   imports: [IonButton, IonIcon, MarkupPipe],
