@@ -16,6 +16,8 @@ bootstrapApplication(RootScreen, {
       useSetInputAPI: true,
       innerHTMLTemplatesEnabled: true,
       backButtonText: '',
+      // a page that opens takes the focus, and gets it back where it was
+      focusManagerPriority: ['heading'],
       // the console answers the device's back button itself
       hardwareBackButton: false,
     }),

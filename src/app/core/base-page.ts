@@ -136,7 +136,7 @@ export abstract class BasePage {
   }
 
   goToHome(): Promise<void> {
-    return this.goTo('Home');
+    return this.navigator.goHome();
   }
 
   /** @param message shown there as a toast */

@@ -1,4 +1,4 @@
-import { Component, effect, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Busy } from '../core/notices/busy';
 
 /** Covers the screen while work runs. */
@@ -20,20 +20,17 @@ export class BusyOverlay {
   protected readonly busy = inject(Busy);
 
   constructor() {
-    // the covered console is inert, which takes the focus away: it goes back to where it was
-    let focused: Element | null = null;
-    effect(() => {
-      if (this.busy.active()) {
-        focused ??= document.activeElement;
-      } else {
-        const last = focused;
-        focused = null;
-        setTimeout(() => {
-          if (last instanceof HTMLElement && last.isConnected && document.activeElement === document.body) {
-            last.focus({ preventScroll: true });
-          }
-        });
-      }
-    });
+    // not `inert`, which would take the focus from the field or dialog that has it
+    for (const event of ['keydown', 'click']) {
+      addEventListener(event, (given) => this.refuse(given as KeyboardEvent), { capture: true });
+    }
+  }
+
+  private refuse(event: KeyboardEvent): void {
+    const isShortcut = event.ctrlKey || event.metaKey || event.altKey || /^F\d/.test(event.key);
+    if (this.busy.active() && event.isTrusted && !isShortcut) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
   }
 }

@@ -47,7 +47,7 @@ export class Menu {
   /** Subscribed once, for the whole run. */
   listenAppEvents(): void {
     this.bus.on('changeMenuPage', (page) => this.mark(page));
-    this.bus.on('user:updated', () => this.closeGroups());
+    this.bus.on('user:updated', () => this.rebuild());
     this.bus.on('user:showModalStores', () => {
       if (this.showStoreSelect()) {
         void this.showModalStores();
@@ -71,7 +71,9 @@ export class Menu {
     return this.menus().flatMap((entry) => (entry.subMenus.some((sub) => sub.page === page) ? [entry.title] : []));
   }
 
-  private closeGroups(): void {
+  /** As the table has it, for the page that is marked. */
+  private rebuild(): void {
+    this.options.set({});
     this.opened.set(new Set(this.groupsOf(this.menuPageSelected())));
   }
 
@@ -92,7 +94,7 @@ export class Menu {
     if (page === 'ReservationList') {
       void this.goToReservationPage({ page, options });
     } else if (page) {
-      this.menuPageSelected.set(page);
+      this.mark(page);
       void this.navigator.setRoot(page, options);
     } else if (externalUrl) {
       void this.outside.openBrowser(externalUrl);
@@ -108,7 +110,6 @@ export class Menu {
         this.options.update((kept) => ({ ...kept, [page]: options }));
       }
       void this.openPage(entry);
-      this.mark(page);
     }
   }
 
@@ -125,6 +126,13 @@ export class Menu {
     }
   }
 
+  /** The first page of a user, or of another store or place. */
+  async start(page: PageName): Promise<void> {
+    this.menuPageSelected.set(page);
+    this.rebuild();
+    await this.navigator.setRoot(page);
+  }
+
   async showModalStores(): Promise<void> {
     const chosen = await this.navigator.openModal<{ establishment?: Establishment; place?: Place }>(
       'ModalStores',
@@ -135,11 +143,7 @@ export class Menu {
       if (chosen.establishment) {
         this.push.setAuthorityTagPushNotification();
       }
-      const page = chosen.establishment ? 'Home' : 'PlaceHome';
-      this.options.set({});
-      this.menuPageSelected.set(page);
-      this.closeGroups();
-      await this.navigator.setRoot(page);
+      await this.start(chosen.establishment ? 'Home' : 'PlaceHome');
     }
   }
 }

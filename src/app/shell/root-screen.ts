@@ -6,8 +6,8 @@ import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
 import { EventBus } from '../core/event-bus';
 import { Navigator, PageStack } from '../core/navigation/navigator';
+import { OverlayStack } from '../core/navigation/overlay-stack';
 import { PAGE_TABLE } from '../core/navigation/page-table';
-import { Busy } from '../core/notices/busy';
 import { Notices } from '../core/notices/notices';
 import { Device } from '../core/platform/device';
 import { loadScript } from '../core/platform/load-script';
@@ -44,7 +44,7 @@ declare global {
 })
 export class RootScreen {
   private readonly users = inject(UserService);
-  private readonly navigator = inject(Navigator);
+  protected readonly navigator = inject(Navigator);
   private readonly pages = inject(PAGE_TABLE);
   private readonly bus = inject(EventBus);
   private readonly notices = inject(Notices);
@@ -56,11 +56,12 @@ export class RootScreen {
   private readonly versions = inject(VersionCheck);
   protected readonly startSteps = inject(StartSteps);
   protected readonly device = inject(Device);
-  protected readonly busy = inject(Busy);
+  protected readonly overlays = inject(OverlayStack);
 
   private readonly nav = viewChild.required<IonNav, ElementRef<HTMLElement & PageStack>>(IonNav, { read: ElementRef });
   /** Beside the page on wide screens of computers, else above it. */
   protected readonly splitWhen = this.device.isDesktopBrowser ? '(min-width: 992px)' : false;
+  protected closesMenu?: () => void;
   protected readonly started = signal(false);
   /** The public pages have no menu. */
   protected readonly menuEnabled = computed(() => {
@@ -85,7 +86,6 @@ export class RootScreen {
     await customElements.whenDefined('ion-nav');
     this.navigator.attach(this.nav().nativeElement);
     this.setupIugu();
-    this.checkCompatibleBrowser();
     await this.setupInitialPage();
     if (!this.navigator.activePage()) {
       // browsers don't fetch a page's code again after a failure, until the app is loaded anew
@@ -93,6 +93,7 @@ export class RootScreen {
       location.reload();
       return;
     }
+    this.checkCompatibleBrowser();
     this.started.set(true);
     this.loadPagesAhead();
     await this.versions.initFirebaseConfig();
@@ -118,6 +119,7 @@ export class RootScreen {
   }
 
   private async enter(): Promise<void> {
+    this.setupIugu();
     await this.prepareHome();
     void this.push.initPushNotification();
     this.checkCompatibleBrowser();
@@ -151,9 +153,7 @@ export class RootScreen {
     } else if (place) {
       this.analytics.event(AnalyticsEvent.SELECT_PLACE, place.tradeName);
     }
-    const page = place ? 'PlaceHome' : 'Home';
-    this.menu.mark(page);
-    await this.navigator.setRoot(page);
+    await this.menu.start(place ? 'PlaceHome' : 'Home');
   }
 
   private setupStatusBar(): void {
@@ -199,14 +199,7 @@ export class RootScreen {
   private async listenBackButton(): Promise<void> {
     const { App } = await this.plugins.app();
     await App.addListener('backButton', async () => {
-      const home = this.users.placeSelected() ? 'PlaceHome' : 'Home';
-      if (this.busy.active() || (await this.navigator.back())) {
-        return;
-      }
-      if (this.users.user() && this.navigator.activePage() !== home) {
-        this.menu.mark(home);
-        await this.navigator.setRoot(home);
-      } else {
+      if (!(await this.navigator.back())) {
         await App.minimizeApp();
       }
     });

@@ -1,12 +1,13 @@
 import { effect, inject, Injectable, Injector, Signal } from '@angular/core';
 
 interface Followed {
-  /** How many steps back there are: pages and overlays above the root page. */
+  /** How many steps back there are. */
   depth: Signal<number>;
   /** The hash of the page on screen. */
   address: Signal<string | undefined>;
-  back: () => Promise<void>;
-  openRoute: (hash: string) => void;
+  back: () => Promise<unknown>;
+  /** Yields whether there is such a page for the user. */
+  openRoute: (hash: string) => Promise<boolean>;
 }
 
 interface State {
@@ -21,42 +22,70 @@ interface State {
 export class BrowserHistory {
   private readonly injector = inject(Injector);
   private moving = false;
+  private opening = false;
   private followed?: Followed;
 
   follow(followed: Followed): void {
     this.followed = followed;
-    history.replaceState({ depth: 0 } satisfies State, '');
+    // after a reload the steps of before are still there: they are taken back once the first page is open
+    if (!history.state) {
+      this.claim(0);
+    }
     addEventListener('popstate', (event: PopStateEvent) => void this.onPopState(event.state as State | null));
     effect(() => this.settle(), { injector: this.injector });
+  }
+
+  private claim(depth: number): void {
+    history.replaceState({ depth } satisfies State, '');
   }
 
   private async onPopState(state: State | null): Promise<void> {
     if (!this.followed) {
       return;
     }
-    const { depth, address, back, openRoute } = this.followed;
+    const { depth, address, back } = this.followed;
     if (this.moving) {
       this.moving = false;
-    } else if (state && state.depth < depth()) {
-      await back();
     } else if (!state || (state.depth === depth() && location.hash !== address())) {
-      history.replaceState({ depth: depth() } satisfies State, '');
-      openRoute(location.hash);
-      return;
+      await this.openAddress(state === null);
+    } else {
+      // several steps at once, unless one of them leads nowhere
+      for (let before = Infinity; state.depth < depth() && depth() < before;) {
+        before = depth();
+        await back();
+      }
     }
     this.settle();
+  }
+
+  /** @param typed by hand, which has made a step of its own */
+  private async openAddress(typed: boolean): Promise<void> {
+    const { depth, openRoute } = this.followed as Followed;
+    const before = depth();
+    this.claim(before);
+    this.opening = true;
+    const opened = await openRoute(location.hash).finally(() => (this.opening = false));
+    if (typed && opened) {
+      this.claim(Math.max(before, depth()));
+    } else if (typed) {
+      this.go(-1);
+    }
+  }
+
+  private go(steps: number): void {
+    this.moving = true;
+    history.go(steps);
   }
 
   private settle(): void {
     const address = this.followed?.address();
     const depth = this.followed?.depth() ?? 0;
-    if (this.moving || address === undefined) {
+    if (this.moving || this.opening || address === undefined) {
       return;
     }
     const current = (history.state as State | null)?.depth ?? 0;
     if (depth < current) {
-      this.moving = true;
-      history.go(depth - current);
+      this.go(depth - current);
       return;
     }
     for (let step = current + 1; step <= depth; step++) {

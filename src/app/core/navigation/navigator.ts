@@ -3,6 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { EventBus } from '../event-bus';
 import { hasAuthority } from '../model/authority';
+import { Busy } from '../notices/busy';
 import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
@@ -38,7 +39,14 @@ export interface PageStack {
   setRoot(page: Type<unknown>, params?: PageParams): Promise<boolean>;
   push(page: Type<unknown>, params?: PageParams): Promise<boolean>;
   removeIndex(start: number, count: number): Promise<boolean>;
+  getLength(): Promise<number>;
+  addEventListener(event: 'ionNavDidChange', listener: () => void): void;
 }
+
+type Dialog = HTMLIonModalElement | HTMLIonPopoverElement;
+
+/** Where every way back ends. */
+const HOME_PAGES: readonly PageName[] = ['Home', 'PlaceHome'];
 
 /**
  * The only way to open a page: as the root, above another page, as a dialog or as a popover, always by its name.
@@ -53,6 +61,7 @@ export class Navigator {
   private readonly users = inject(UserService);
   private readonly bus = inject(EventBus);
   private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
@@ -65,19 +74,52 @@ export class Navigator {
   /** Whether a dialog, popover or alert is open. */
   readonly hasOverlay = computed(() => this.overlays.depth() > 0);
   readonly canGoBack = computed(() => this.pages().length > 1);
+  /** A step back from the root page leads home, but not from the public pages. */
+  private readonly leadsHome = computed(() => {
+    const root = this.pages().at(0)?.name;
+    return !!root && !HOME_PAGES.includes(root) && this.table[root].access !== 'everyone';
+  });
+  private readonly loads = signal(0);
+  /** Whether a page's code is on its way. */
+  readonly loading = computed(() => this.loads() > 0);
 
   private stack?: PageStack;
+  /** Counts what was asked of the pages, as the last request wins. */
   private requests = 0;
+  private moves = 0;
+  /** Pages and dialogs that are just appearing: a second tap opens no second one. */
+  private readonly appearing = new Set<PageName>();
 
   /** Called once, by the root screen. */
   attach(stack: PageStack): void {
     this.stack = stack;
+    stack.addEventListener('ionNavDidChange', () => void this.followSwipe(stack));
     this.history.follow({
-      depth: computed(() => Math.max(this.pages().length - 1, 0) + this.overlays.depth()),
+      depth: computed(() => Math.max(this.pages().length - 1, 0) + Number(this.leadsHome()) + this.overlays.depth()),
       address: computed(() => this.top()?.hash),
-      back: async () => void (await this.back()),
-      openRoute: (hash) => void this.openRoute(hash),
+      back: () => this.back(),
+      openRoute: (hash) => this.openRoute(hash),
     });
+  }
+
+  /** A page swiped away is gone before anybody asked for it. */
+  private async followSwipe(stack: PageStack): Promise<void> {
+    const length = await stack.getLength();
+    if (this.moves === 0 && length < this.pages().length) {
+      this.pages.update((pages) => pages.slice(0, length));
+    }
+  }
+
+  private async move(change: (stack: PageStack) => Promise<boolean>): Promise<boolean> {
+    if (!this.stack) {
+      throw new Error('The root screen is not there yet.');
+    }
+    this.moves++;
+    try {
+      return await change(this.stack);
+    } finally {
+      this.moves--;
+    }
   }
 
   /** Drops whatever was open. Of overlapping calls the last one wins. */
@@ -88,11 +130,12 @@ export class Navigator {
   /** Opens the page of a hash as root, keeping the address as it is (its query is the page's own). */
   async openRoute(hash = location.hash): Promise<boolean> {
     const route = findRoute(this.table, hash);
-    const opened = !!route && (await this.replaceRoot(route.name, route.params, hash));
-    if (opened) {
-      this.bus.publish('changeMenuPage', route.name);
+    // a popover has no screen of its own
+    if (!route || route.name.startsWith('Popover') || !(await this.replaceRoot(route.name, route.params, hash))) {
+      return false;
     }
-    return opened;
+    this.bus.publish('changeMenuPage', route.name);
+    return true;
   }
 
   private async replaceRoot(name: PageName, params: PageParams | undefined, hash: string): Promise<boolean> {
@@ -103,17 +146,25 @@ export class Navigator {
     }
     await this.overlays.closeAll();
     this.pages.set([{ name, hash }]);
-    return this.requireStack().setRoot(page, knownInputs(page, params));
+    return this.move((stack) => stack.setRoot(page, knownInputs(page, params)));
   }
 
   async push(name: PageName, params?: PageParams): Promise<boolean> {
+    if (this.appearing.has(name)) {
+      return false;
+    }
     const request = ++this.requests;
     const page = await this.admit(name, params);
     if (!page || request !== this.requests) {
       return false;
     }
     this.pages.update((pages) => [...pages, { name, hash: buildHash(this.table, name, params) }]);
-    return this.requireStack().push(page, knownInputs(page, params));
+    this.appearing.add(name);
+    try {
+      return await this.move((stack) => stack.push(page, knownInputs(page, params)));
+    } finally {
+      this.appearing.delete(name);
+    }
   }
 
   /** One page back; nothing on a root page. */
@@ -137,44 +188,54 @@ export class Navigator {
     this.requests++;
     const count = this.pages().length - 1 - position;
     this.pages.update((pages) => pages.slice(0, position + 1));
-    await this.requireStack().removeIndex(position + 1, count);
+    await this.move((stack) => stack.removeIndex(position + 1, count));
   }
 
   /** Yields what the dialog hands back; nothing when it was closed without a result or not admitted. */
-  async openModal<Result = void>(name: PageName, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
-    const component = await this.admit(name, params);
-    if (!component) {
-      return undefined;
-    }
-    const componentProps = knownInputs(component, params);
-    return this.present<Result>(await this.modals.create({ component, componentProps, ...options }));
+  openModal<Result = void>(name: PageName, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
+    return this.open(name, params, (content) => this.modals.create({ ...content, ...options }));
   }
 
   /** Opened at the tapped control; the tap goes no further. */
-  async openPopover<Result = void>(
+  openPopover<Result = void>(
     name: PageName,
     event: Event | undefined,
     params?: PageParams,
     options: DialogOptions = {},
   ): Promise<Result | undefined> {
     event?.stopPropagation();
-    const component = await this.admit(name, params);
-    if (!component) {
-      return undefined;
-    }
-    const componentProps = knownInputs(component, params);
-    return this.present<Result>(await this.popovers.create({ component, componentProps, event, ...options }));
+    return this.open(name, params, (content) => this.popovers.create({ ...content, event, ...options }));
   }
 
-  private async present<Result>(element: HTMLIonModalElement | HTMLIonPopoverElement): Promise<Result | undefined> {
-    this.overlays.add({ element, kind: 'page' });
-    await element.present();
-    return (await element.onDidDismiss<Result>()).data;
+  private async open<Result>(
+    name: PageName,
+    params: PageParams | undefined,
+    create: (content: { component: Type<unknown>; componentProps: PageParams }) => Promise<Dialog>,
+  ): Promise<Result | undefined> {
+    if (this.appearing.has(name)) {
+      return undefined;
+    }
+    this.appearing.add(name);
+    const request = this.requests;
+    let dialog: Dialog;
+    try {
+      const component = await this.admit(name, params);
+      // the page that asked for it may be gone
+      if (!component || request !== this.requests) {
+        return undefined;
+      }
+      dialog = await create({ component, componentProps: knownInputs(component, params) });
+      this.overlays.add(dialog);
+      await dialog.present();
+    } finally {
+      this.appearing.delete(name);
+    }
+    return (await dialog.onDidDismiss<Result>()).data;
   }
 
   /** Closes the dialog or popover that holds the given element, handing back a result. */
   async close(inside: HTMLElement, result?: unknown): Promise<void> {
-    const dialog = inside.closest<HTMLIonModalElement | HTMLIonPopoverElement>('ion-modal, ion-popover');
+    const dialog = inside.closest<Dialog>('ion-modal, ion-popover');
     if (dialog) {
       await dialog.dismiss(result);
     } else {
@@ -183,8 +244,12 @@ export class Navigator {
     }
   }
 
-  goHome(): Promise<boolean> {
-    return this.setRoot(this.users.placeSelected() ? 'PlaceHome' : 'Home');
+  /** The first page of the selected store or place. */
+  async goHome(): Promise<void> {
+    const home = this.users.placeSelected() ? 'PlaceHome' : 'Home';
+    if (await this.setRoot(home)) {
+      this.bus.publish('changeMenuPage', home);
+    }
   }
 
   /**
@@ -199,16 +264,21 @@ export class Navigator {
     }
   }
 
-  /** One step back: the top overlay, else the page. Yields whether there was any. */
+  /** One step back: the top overlay, else the page, else home. Yields whether there was any. */
   async back(): Promise<boolean> {
     const overlay = this.overlays.top();
     const page = this.top();
+    if (this.busy.active()) {
+      return true;
+    }
     if (overlay) {
-      await (overlay.back ? overlay.back() : overlay.element.dismiss(undefined, 'back'));
+      await (overlay.back ? overlay.back() : overlay.close('back'));
     } else if (page?.back) {
       await page.back();
     } else if (this.canGoBack()) {
       await this.pop();
+    } else if (this.leadsHome()) {
+      await this.goHome();
     } else {
       return false;
     }
@@ -232,20 +302,16 @@ export class Navigator {
         return undefined;
       }
     }
+    this.loads.update((loads) => loads + 1);
     try {
       const page: PageClass | undefined = await entry.load?.();
       return page?.accepts?.(params) === false ? undefined : page;
     } catch {
       this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
       return undefined;
+    } finally {
+      this.loads.update((loads) => loads - 1);
     }
-  }
-
-  private requireStack(): PageStack {
-    if (!this.stack) {
-      throw new Error('The root screen is not there yet.');
-    }
-    return this.stack;
   }
 }
 

@@ -1,34 +1,37 @@
 import { computed, Injectable, signal } from '@angular/core';
 
 export interface Overlay {
-  element: HTMLElement & { dismiss(data?: unknown, role?: string): Promise<boolean> };
-  /** Alerts hold no page. */
-  kind: 'page' | 'alert';
+  close: (role: string) => Promise<unknown>;
   /** What a step back does in place of closing. */
   back?: () => unknown;
 }
 
-/** The dialogs, popovers and alerts on screen, the topmost last. */
+type OverlayElement = HTMLElement & { dismiss(data?: unknown, role?: string): Promise<boolean> };
+
+/** What lies above the page (dialogs, popovers, alerts, the open menu), the topmost last. */
 @Injectable({ providedIn: 'root' })
 export class OverlayStack {
   private readonly overlays = signal<readonly Overlay[]>([]);
   readonly depth = computed(() => this.overlays().length);
   readonly top = computed(() => this.overlays().at(-1));
 
-  add(overlay: Overlay): void {
-    this.overlays.update((open) => [...open, overlay]);
-    overlay.element.addEventListener('didDismiss', (event) => {
-      if (event.target === overlay.element) {
-        this.remove(overlay);
+  add(element: OverlayElement): void {
+    const remove = this.cover((role) => element.dismiss(undefined, role));
+    element.addEventListener('willDismiss', ({ target }) => {
+      if (target === element) {
+        remove();
       }
     });
   }
 
-  remove(overlay: Overlay): void {
-    this.overlays.update((open) => open.filter((other) => other !== overlay));
+  /** For what is no overlay of the toolkit. Yields what to call as soon as it closes. */
+  cover(close: Overlay['close']): () => void {
+    const overlay: Overlay = { close };
+    this.overlays.update((open) => [...open, overlay]);
+    return () => this.overlays.update((open) => open.filter((other) => other !== overlay));
   }
 
   async closeAll(): Promise<void> {
-    await Promise.all([...this.overlays()].reverse().map(({ element }) => element.dismiss(undefined, 'left')));
+    await Promise.all([...this.overlays()].reverse().map(({ close }) => close('left')));
   }
 }

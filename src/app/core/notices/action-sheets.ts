@@ -30,7 +30,7 @@ export class ActionSheets {
       header: this.texts.translate(title),
       buttons: [...buttons, { text: this.texts.translate(cancel), icon: 'close', role: 'cancel' }],
     });
-    this.overlays.add({ element, kind: 'alert' });
+    this.overlays.add(element);
     await element.present();
     await element.onDidDismiss();
   }

@@ -92,7 +92,7 @@ export class Notices {
     return accepted;
   }
 
-  /** An alert with its own buttons; completes when it is closed. */
+  /** An alert with its own buttons; completes when it is closed. A step back counts as its cancelling button. */
   async openAlert(
     title: string | undefined,
     message: string | Markup | undefined,
@@ -108,9 +108,11 @@ export class Notices {
       message: this.texts.toHtml(message || 'UNKNOWN', params),
       buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
     });
-    this.overlays.add({ element, kind: 'alert' });
+    this.overlays.add(element);
     await element.present();
-    await element.onDidDismiss();
+    if ((await element.onDidDismiss()).role === 'back') {
+      void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
+    }
   }
 }
 

@@ -33,7 +33,7 @@ import { Navigator } from '../../core/navigation/navigator';
             <ion-menu-button menu="appMenu" aria-label="Menu" />
           }
         </ion-buttons>
-        <ion-title>
+        <ion-title role="heading" aria-level="1">
           <ng-content select="[title]">{{ heading() }}</ng-content>
         </ion-title>
         <ion-buttons slot="end"><ng-content /></ion-buttons>

@@ -63,12 +63,19 @@ export class SideMenu extends BasePage {
 
   protected async open(entry: Pick<MenuItem, 'page' | 'options'> & Partial<MenuItem>): Promise<void> {
     if (await this.menu.openPage(entry)) {
+      await this.closeMenu();
+    }
+  }
+
+  /** Only where it lies above the page: closing takes the focus away. */
+  private async closeMenu(): Promise<void> {
+    if (await this.menuController.isOpen('appMenu')) {
       await this.menuController.close('appMenu');
     }
   }
 
   protected async openFixed(entry: Pick<MenuItem, 'page' | 'options'>): Promise<void> {
-    await this.menuController.close('appMenu');
+    await this.closeMenu();
     await (entry.page ? this.menu.openPage(entry) : this.versions.seeNews());
   }
 

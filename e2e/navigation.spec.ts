@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const menuOf = (page: Page) => page.getByRole('navigation', { name: 'Menu principal' });
+const addDialog = (page: Page) => page.locator('page-modal-add-category');
+const openCategories = async (page: Page) => {
+  await menuOf(page).getByRole('button', { name: 'Cardápio' }).click();
+  await expect(page.locator('category-row').first()).toBeVisible();
+};
+const type = (page: Page, hash: string) => page.evaluate((address) => (location.hash = address), hash);
+
+test('steps back close the dialog, then the page, then lead home; a step forward does nothing', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await openCategories(page);
+  await page.locator('category-row').first().click();
+  await expect(page).toHaveURL(/#\/products$/);
+  await page.goBack();
+  await expect(page.locator('products-page')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Adicionar' }).click();
+  await expect(addDialog(page)).toBeVisible();
+  await page.goBack();
+  await expect(addDialog(page)).toBeHidden();
+  await expect(page).toHaveURL(/#\/category$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/home$/);
+  await expect(menuOf(page).locator('[aria-current]')).toHaveText('Início');
+  await page.goForward();
+  await expect(page).toHaveURL(/#\/home$/);
+  await expect(page.getByRole('heading', { name: 'Início' })).toBeVisible();
+});
+
+test('a reload under an open question leaves no empty step', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await menuOf(page).getByRole('button', { name: 'Pedidos' }).click();
+  await menuOf(page).getByRole('button', { name: 'Gestor de pedidos (KDS)' }).click();
+  await expect(page).toHaveURL(/#\/orders$/);
+  await menuOf(page).getByRole('button', { name: 'Sair' }).click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('orders-page')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => (history.state as { depth: number }).depth)).toBe(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/home$/);
+});
+
+test('a typed address opens its page; one that leads nowhere changes nothing', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await type(page, '#/category');
+  await expect(page.locator('category-page')).toBeVisible();
+  for (const address of ['#/nowhere', '#/popover', '#/user']) {
+    await type(page, address);
+    await expect(page).toHaveURL(/#\/category$/);
+    await expect(page.locator('category-page')).toBeVisible();
+  }
+  await expect(page.getByText('Ops! Ação não permitida')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/home$/);
+});
+
+test('two quick taps open one page and one dialog', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await openCategories(page);
+  await page.locator('category-row').first().dblclick();
+  await expect(page.locator('products-page')).toHaveCount(1);
+  await page.goBack();
+  await expect(page.locator('products-page')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Adicionar' }).dblclick();
+  await expect(addDialog(page)).toHaveCount(1);
+});
+
+test('a dialog that arrives late does not open over another page', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await openCategories(page);
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  let asked = false;
+  await page.route('**/*.js', async (route) => {
+    asked = true;
+    await late;
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Adicionar' }).click();
+  await expect.poll(() => asked).toBe(true);
+  await expect(page.getByRole('progressbar', { name: 'Carregando' })).toBeVisible();
+  await menuOf(page).getByRole('button', { name: 'Início' }).click();
+  await expect(page).toHaveURL(/#\/home$/);
+  arrive();
+  await expect(page.getByRole('progressbar', { name: 'Carregando' })).toBeHidden();
+  await expect(addDialog(page)).toHaveCount(0);
+});
+
+test('the keyboard goes on in the page that opens, and where it was after a step back', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await menuOf(page).getByRole('button', { name: 'Cardápio' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Cardápio' })).toBeFocused();
+  const row = page.locator('category-row').first().getByRole('button').first();
+  await row.press('Enter');
+  await expect(page.locator('products-page').getByRole('heading').first()).toBeFocused();
+  await page.goBack();
+  await expect(row).toBeFocused();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 800 } });
+
+  test('a step back closes the menu; so does the choice of another store', async ({ page, signIn }) => {
+    await signIn('rede');
+    const picker = page.locator('page-modal-stores');
+    await picker.getByRole('button', { name: 'Sushi do Canal' }).click();
+    const openMenu = page.getByRole('button', { name: 'Menu', exact: true });
+    await openMenu.click();
+    // it has it once it is open for good
+    await expect(page.locator('ion-menu')).toBeFocused();
+    await page.goBack();
+    await expect(menuOf(page)).not.toBeInViewport();
+    await expect(page).toHaveURL(/#\/home$/);
+
+    await openMenu.click();
+    await menuOf(page).getByRole('button', { name: 'Sushi do Canal' }).click();
+    await picker.getByRole('button', { name: 'Empório Jatobá' }).click();
+    await expect(menuOf(page)).not.toBeInViewport();
+    await expect(page.getByRole('heading', { name: 'Início' })).toBeVisible();
+  });
+});
+
+test.describe('in another browser', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0' });
+
+  test('the advice to change it stays until it is read, at each start', async ({ page, signIn }) => {
+    await signIn('gerente');
+    const advice = page.getByRole('alertdialog', { name: 'Olá!' });
+    await advice.getByRole('button', { name: 'Ok, entendi' }).click();
+    await page.reload();
+    await expect(menuOf(page)).toBeAttached();
+    await expect(advice).toBeVisible();
+  });
+});
