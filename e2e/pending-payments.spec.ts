@@ -80,7 +80,7 @@ test("settles a customer's bill", async ({ page, sandbox, signIn }) => {
   await expect(page.getByRole('article', { name: `Pedido #${orderNumber}` })).toBeVisible();
   await expectTotalOfOrders(page);
   await page.getByRole('button', { name: 'Pix no local' }).click();
-  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).dblclick();
   await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
   await expect(customer(page, 'Hugo Duarte')).toBeHidden();
   await expect(customer(page, 'João Castilho')).toBeVisible();

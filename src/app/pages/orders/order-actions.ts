@@ -10,6 +10,7 @@ import { OrderService } from '../../services/order/order.service';
 import { askDelivered } from '../../shared/order/ask-delivered';
 import { isLastOpenItem } from './last-open-item';
 import { OrdersActionType, OrdersBoard } from './orders-board';
+import { warnOfQueuedParts } from './queued-parts';
 
 function createBell(): Bell {
   const { orderAudioVolume, repeatOrderAudio } = OrderLocalConfig.get();
@@ -48,9 +49,7 @@ export abstract class OrderActions extends BasePage {
 
   protected async finishOrder(order: Order): Promise<void> {
     if (this.userService.placeSelected() && order.hasQueuedPart()) {
-      const message =
-        'Existem lojas que estão com pedidos na fila. Para poder confirmar que o pedido está pronto, todos os pedidos precisam estar em Produção.';
-      return this.showOKAlert('Pedidos na fila', message);
+      return warnOfQueuedParts(this.notices);
     }
     return this.change(order, 'FINISHED', 'Pedido pronto para entrega!', () =>
       this.orderService.finishOrder(order.id as number, order.isGroup()),

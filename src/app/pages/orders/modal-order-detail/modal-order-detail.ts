@@ -16,6 +16,7 @@ import { OrderStatus } from '../../../services/order/order-status';
 import { askDelivered } from '../../../shared/order/ask-delivered';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { OrderDetailComponent } from '../order-detail/order-detail';
+import { warnOfQueuedParts } from '../queued-parts';
 import '../../../services/order/order-topics';
 
 /** One order in full, with what can be done to it now. The orders board hears of it by the "orders:" topics. */
@@ -115,10 +116,7 @@ export class ModalOrderDetail extends BasePage {
       this.bus.publish('orders:finish', order);
       await this.close();
     } else if (this.userService.placeSelected() && order.hasQueuedPart()) {
-      await this.showOKAlert(
-        'Pedidos na fila',
-        'Existem lojas que estão com pedidos na fila. Para poder confirmar que o pedido está pronto, todos os pedidos precisam estar em Produção.',
-      );
+      await warnOfQueuedParts(this.notices);
     } else if (await this.attempt(() => this.orders.finishOrder(order.id as number, order.isGroup()))) {
       await this.report('Pedido pronto para entrega!');
     }
