@@ -43,6 +43,16 @@ test('a reload under an open question leaves no empty step', async ({ page, sign
   await expect(page).toHaveURL(/#\/home$/);
 });
 
+test('a step back from a question that bars the page answers it with no', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.locator('page-modal-stores').getByRole('button', { name: 'Limoeiro Café' }).click();
+  await menuOf(page).getByRole('button', { name: 'Cardápio' }).click();
+  await expect(page.getByText('Dados cadastrais incompletos')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/home$/);
+  await expect(menuOf(page).locator('[aria-current]')).toHaveText('Início');
+});
+
 test('a typed address opens its page; one that leads nowhere changes nothing', async ({ page, signIn }) => {
   await signIn('atendente');
   await type(page, '#/category');

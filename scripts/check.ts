@@ -3,7 +3,7 @@
  * prints when it ends. The last line counts the tests.
  */
 import { spawn } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { writeSettings } from './settings.ts';
 
 interface Counts {
@@ -55,8 +55,15 @@ async function sandboxTests(): Promise<void> {
 
 async function browserTests(): Promise<void> {
   await run('sandbox build', 'ng build --configuration sandbox');
+  const report = 'test-results/browser.json';
+  rmSync(report, { force: true });
   await run('browser tests', 'playwright test');
-  const { stats } = JSON.parse(readFileSync('test-results/browser.json', 'utf8')) as {
+  if (!existsSync(report)) {
+    broken = true;
+    console.log('No browser test ran.');
+    return;
+  }
+  const { stats } = JSON.parse(readFileSync(report, 'utf8')) as {
     stats: { expected: number; unexpected: number; flaky: number };
   };
   total.passed += stats.expected;
