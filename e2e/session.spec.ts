@@ -37,16 +37,21 @@ test.describe('the menu', () => {
   }
 });
 
-test('nobody notices an expired token', async ({ page, sandbox, signIn }) => {
-  await sandbox.control('tokens', { tokenSeconds: 1 });
-  await signIn('gerente');
-  await page.waitForTimeout(1200);
-  await page.getByRole('button', { name: 'Pedidos' }).click();
-  await page.getByRole('button', { name: 'Gestor de pedidos (KDS)' }).click();
-  await expect(page).toHaveURL(/#\/orders$/);
-  await page.reload();
-  await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
-  await expect(page).toHaveURL(/#\/orders$/);
+test.describe('with tokens of a second', () => {
+  // one that ends on its way is refused, renewed and sent again
+  test.use({ expectedErrors: [/status of 401/] });
+
+  test('nobody notices an expired token', async ({ page, sandbox, signIn }) => {
+    await sandbox.control('tokens', { tokenSeconds: 1 });
+    await signIn('gerente');
+    await page.waitForTimeout(1200);
+    await page.getByRole('button', { name: 'Pedidos' }).click();
+    await page.getByRole('button', { name: 'Gestor de pedidos (KDS)' }).click();
+    await expect(page).toHaveURL(/#\/orders$/);
+    await page.reload();
+    await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
+    await expect(page).toHaveURL(/#\/orders$/);
+  });
 });
 
 test('a user without stores stays outside and is told why', async ({ page }) => {
