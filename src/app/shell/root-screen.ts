@@ -76,7 +76,7 @@ export class RootScreen {
   private async initializeApp(): Promise<void> {
     const texts = this.startSteps.take(() => this.texts.load());
     this.analytics.init();
-    this.setupStatusBar();
+    this.setupStatusBar().catch(() => undefined);
     this.listenAppEvents();
     await this.users.loadLocalConfig();
     if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
@@ -156,16 +156,14 @@ export class RootScreen {
     await this.menu.start(place ? 'PlaceHome' : 'Home');
   }
 
-  private setupStatusBar(): void {
+  /** Dark signs: the console's bars are white up to the edge of the screen. */
+  private async setupStatusBar(): Promise<void> {
     if (this.device.isNative) {
-      this.plugins
-        .statusBar()
-        .then(({ StatusBar, Style }) =>
-          this.device.isAndroid
-            ? StatusBar.setBackgroundColor({ color: '#00000000' })
-            : StatusBar.setStyle({ style: Style.Dark }),
-        )
-        .catch(() => undefined);
+      const { StatusBar, Style } = await this.plugins.statusBar();
+      await StatusBar.setStyle({ style: Style.Light });
+      if (this.device.isAndroid) {
+        await StatusBar.setBackgroundColor({ color: '#00000000' });
+      }
     }
   }
 

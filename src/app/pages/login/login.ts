@@ -1,11 +1,10 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { email, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
-import { NativePlugins } from '../../core/platform/native-plugins';
 import { textStore } from '../../core/platform/preferences';
 import { ApiError } from '../../core/rest/api-error';
 import { AppSettings, Environment } from '../../core/settings';
@@ -22,7 +21,6 @@ const LAST_USER = 'lastUserLogged';
   imports: [IonButton, IonContent, IonIcon, TextField, TranslatePipe],
 })
 export class Login extends BasePage {
-  private readonly plugins = inject(NativePlugins);
   /** Shown once, as a toast. */
   readonly message = input<string>();
   protected readonly loginForm = signal({ user: '', password: '' });
@@ -39,9 +37,6 @@ export class Login extends BasePage {
   ionViewWillEnter(): void {
     void this.userService.removeUser();
     this.bus.publish('user:sessionExpired');
-    if (this.device.isNative) {
-      this.darkenStatusBar().catch(() => undefined);
-    }
     const lastUser = textStore.get(LAST_USER);
     if (lastUser) {
       this.form.user().value.set(lastUser);
@@ -50,12 +45,6 @@ export class Login extends BasePage {
       this.showToast(this.message() as string);
     }
     this.greeted = true;
-  }
-
-  /** The page is white up to the edge of the screen. */
-  private async darkenStatusBar(): Promise<void> {
-    const { StatusBar, Style } = await this.plugins.statusBar();
-    await StatusBar.setStyle({ style: Style.Light });
   }
 
   protected async login(): Promise<void> {
