@@ -1,9 +1,9 @@
 /** Renders the drawings in art/ to the pictures that need pixels: node scripts/draw-art.ts */
-import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
+import { findChromium } from './find-chromium.ts';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const IMG = 'public/assets/img';
@@ -33,9 +33,7 @@ const PICTURES: [drawing: string, picture: string, width: number][] = [
   ['splash', 'art/native/splash.png', 1024],
 ];
 
-const found = spawnSync('which', ['chromium', 'chromium-browser', 'google-chrome'], { encoding: 'utf8' });
-const executablePath = found.stdout.split('\n')[0] || undefined;
-const browser = await chromium.launch({ executablePath });
+const browser = await chromium.launch({ executablePath: findChromium() });
 try {
   const page = await browser.newPage();
   for (const [drawing, picture, width] of PICTURES) {

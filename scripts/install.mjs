@@ -16,7 +16,11 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
 }
 
 const onPath = (name) => process.env.PATH.split(delimiter).some((folder) => existsSync(join(folder, name)));
-if (process.argv.includes('--browser') && !process.env.CHROMIUM && !onPath('chromium')) {
+if (
+  process.argv.includes('--browser') &&
+  !process.env.CHROMIUM &&
+  !['chromium', 'chromium-browser', 'google-chrome'].some(onPath)
+) {
   console.log('Installing Chromium…');
   const apt = (...args) => (process.getuid?.() === 0 ? run('apt-get', args) : run('sudo', ['apt-get', ...args]));
   apt('update', '-qq');

@@ -7,7 +7,10 @@ import { NativePlugins } from '../app/core/platform/native-plugins';
  * @param plugins the plugins' modules, as far as the test needs them
  * @example fakePlatform('android', { app: { App: { getInfo: async () => ({ version: '2.38.0' }) } } });
  */
-export function fakePlatform(kind: 'android' | 'ios' | 'desktop' | 'mobileBrowser', plugins: Partial<Record<keyof NativePlugins, object>> = {}): void {
+export function fakePlatform(
+  kind: 'android' | 'ios' | 'desktop' | 'mobileBrowser',
+  plugins: Partial<Record<keyof NativePlugins, object>> = {},
+): void {
   const device: Device = {
     isNative: kind === 'android' || kind === 'ios',
     isAndroid: kind === 'android',

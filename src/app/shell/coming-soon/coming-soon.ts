@@ -1,42 +1,42 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { book, receipt } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
+import { buildHash, PAGE_TABLE } from '../../core/navigation/page-table';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Menu } from '../menu.service';
 
-/** Stands in for a page that is still being built; as the landing page it also welcomes. */
+/** Stands in for a page that is still being built; as the landing page it welcomes and leads to those that are there. */
 @Component({
   selector: 'coming-soon',
-  template: `
-    <page-header [heading]="isHome ? 'Início' : 'Em construção'" />
-    <ion-content class="ion-padding">
-      <section>
-        <img src="assets/img/logo.png" alt="" width="140" />
-        @if (isHome) {
-          <h1>Olá, {{ firstName }}!</h1>
-          <p>Você está trabalhando em <strong>{{ menu.selectedStoreName() }}</strong>. Escolha no menu o que quer fazer.</p>
-        } @else {
-          <h1>Esta tela está quase pronta</h1>
-          <p>Ela chega em uma das próximas versões.</p>
-          <ion-button (click)="goToHome()">Ir para o início</ion-button>
-        }
-      </section>
-    </ion-content>
-  `,
-  styles: `
-    section {
-      max-width: 420px;
-      margin: 12vh auto 0;
-      text-align: center;
-    }
-  `,
-  imports: [IonButton, IonContent, PageHeader],
+  templateUrl: './coming-soon.html',
+  styleUrl: './coming-soon.css',
+  imports: [IonButton, IonContent, IonIcon, PageHeader],
 })
 export class ComingSoon extends BasePage {
+  private readonly pages = inject(PAGE_TABLE);
   protected readonly menu = inject(Menu);
-  protected readonly isHome = ['Home', 'PlaceHome'].includes(this.navigator.activePage() ?? '');
+  private readonly page = this.navigator.activePage() ?? 'Home';
+  protected readonly isHome = ['Home', 'PlaceHome'].includes(this.page);
   protected readonly firstName = this.userService.user()?.userCompleteName.split(' ')[0];
+  protected readonly ready = computed(() =>
+    this.menu
+      .menus()
+      .flatMap(({ icon, subMenus, ...entry }) => [{ ...entry, icon }, ...subMenus.map((sub) => ({ ...sub, icon }))])
+      .flatMap(({ title, page, icon }) =>
+        page && this.pages[page].load !== this.pages[this.page].load
+          ? [{ title, page, icon, hash: buildHash(this.pages, page, undefined) }]
+          : [],
+      ),
+  );
+
+  constructor() {
+    super();
+    addIcons({ book, receipt });
+  }
 
   ionViewDidEnter(): void {
     if (this.isHome) {
