@@ -94,7 +94,8 @@ test('all orders of a table move to another one', async ({ page, openBoard }) =>
 
 test('an order moves on from its detail and is paid at the door', async ({ page, sandbox, openBoard }) => {
   const card = await openBoard({ how: 'DELIVERY', paymentMethod: 'LOCAL_PIX' });
-  const number = /#\d+/.exec(await card.innerText())?.[0] ?? '';
+  // a card that is out of view has no inner text
+  const number = /#\d+/.exec((await card.textContent()) ?? '')?.[0] as string;
   const move = async (target: string) => {
     await detail(page).getByRole('button', { name: 'Mover' }).click();
     await page.locator('popover-component').getByRole('button', { name: target }).click();
