@@ -115,4 +115,13 @@ export async function signIn(page: Page, user: string): Promise<void> {
   await expect(page.getByRole('button', { name: 'Entrar' })).toBeHidden();
 }
 
+/** Presses a button of the question on screen and waits until it has gone: the next one may look the same. */
+export async function answer(page: Page, name: string): Promise<void> {
+  const question = page.locator('ion-alert, ion-action-sheet').last();
+  await expect(question).toBeVisible();
+  const id = await question.getAttribute('id');
+  await question.getByRole('button', { name }).click();
+  await expect(page.locator(`#${id}`)).toHaveCount(0);
+}
+
 export { expect };

@@ -1,5 +1,5 @@
 import type { Browser, Locator, Page } from '@playwright/test';
-import { expect, signIn as signInTo, test } from './fixtures.ts';
+import { answer, expect, signIn as signInTo, test } from './fixtures.ts';
 
 declare global {
   interface Window {
@@ -65,31 +65,31 @@ test.describe('orders board', () => {
     await tab(page, 'Em produção').click();
     const items = card(page, orderNumber).getByRole('checkbox');
     await items.first().click();
-    await alert(page).getByRole('button', { name: 'Cancelar' }).click();
+    await answer(page, 'Cancelar');
     await expect(items.first()).not.toBeChecked();
     const count = await items.count();
     for (let index = 0; index < count - 1; index++) {
       await items.nth(index).click();
-      await alert(page).getByRole('button', { name: 'Finalizar' }).click();
+      await answer(page, 'Finalizar');
       await expect(items.nth(index)).toBeChecked();
     }
     await items.first().click();
-    await alert(page).getByRole('button', { name: 'Voltar para Produção' }).click();
+    await answer(page, 'Voltar para Produção');
     await expect(items.first()).not.toBeChecked();
     await items.first().click();
-    await alert(page).getByRole('button', { name: 'Finalizar' }).click();
+    await answer(page, 'Finalizar');
     await expect(items.first()).toBeChecked();
 
     await items.last().click();
     await expect(alert(page)).toContainText('Finalizar Pedido');
     await expect(alert(page).getByRole('listitem')).toHaveCount(count);
-    await alert(page).getByRole('button', { name: 'Finalizar' }).click();
+    await answer(page, 'Finalizar');
     await expect(page.getByText('Pedido pronto para entrega!')).toBeVisible();
 
     await tab(page, 'Entrega pendente').click();
     await card(page, orderNumber).getByRole('button', { name: 'Confirmar entrega' }).click();
     await expect(alert(page).getByRole('checkbox', { name: 'Recebi o pagamento' })).toBeChecked();
-    await alert(page).getByRole('button', { name: 'Confirmar' }).click();
+    await answer(page, 'Confirmar');
     await expect(page.getByText('Entrega confirmada com sucesso')).toBeVisible();
     await expect(card(page, orderNumber)).toBeHidden();
 
@@ -110,7 +110,7 @@ test.describe('orders board', () => {
     await tab(page, 'Entrega pendente').click();
     await card(page, orderNumber).getByRole('button', { name: 'Confirmar entrega' }).click();
     await alert(page).getByRole('checkbox').click();
-    await alert(page).getByRole('button', { name: 'Confirmar' }).click();
+    await answer(page, 'Confirmar');
     await expect(card(page, orderNumber)).toBeHidden();
     await tab(page, 'Finalizados').click();
     await expect(page.getByRole('button', { name: `#${orderNumber}` })).toContainText('Pagamento pendente');
@@ -130,7 +130,7 @@ test.describe('orders board', () => {
     await card(page, seated.orderNumber).getByRole('button', { name: 'Mais opções' }).click();
     await page.getByRole('button', { name: 'Trocar mesa' }).click();
     await page.getByRole('button', { name: /^Identificador\s*2$/ }).click();
-    await alert(page).getByRole('button', { name: 'Trocar' }).click();
+    await answer(page, 'Trocar');
     await expect(card(page, seated.orderNumber)).toContainText('QR Code 2');
   });
 
@@ -143,7 +143,7 @@ test.describe('orders board', () => {
     await page.getByRole('row').last().click();
     await expect(page.getByText(`Pedido #${orderNumber}`)).toBeVisible();
     await page.getByRole('button', { name: 'Iniciar agora a produção' }).click();
-    await alert(page).getByRole('button', { name: 'Iniciar' }).click();
+    await answer(page, 'Iniciar');
     await expect(page.getByText('Pedido movido para Produção')).toBeVisible();
     await page.getByRole('button', { name: 'Para agora' }).click();
     await tab(page, 'Em produção').click();
@@ -216,7 +216,7 @@ test.describe('orders board', () => {
     const count = await first.count();
     for (let index = 0; index < count; index++) {
       await first.nth(index).click();
-      await alert(page).getByRole('button', { name: 'Finalizar' }).click();
+      await answer(page, 'Finalizar');
       await expect(alert(page)).toBeHidden();
     }
     await expect(whole.getByRole('list').last().getByRole('checkbox').first()).not.toBeChecked();
@@ -280,7 +280,7 @@ test.describe('orders board on a bad evening', () => {
     await openBoard(page);
     await sandbox.control('fault', { path: UPDATE, status: 500 });
     await card(page, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
-    await alert(page).getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await card(page, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
     await expect(card(page, orderNumber)).toBeHidden();
   });

@@ -1,6 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 interface LoggedRequest {
   method: string;
@@ -55,7 +55,7 @@ async function choosePhoto(page: Page, buffer: Buffer, replace = false): Promise
   const chooser = page.waitForEvent('filechooser');
   await editor(page).getByRole('button', { name: 'Foto do produto' }).click();
   if (replace) {
-    await page.locator('ion-action-sheet').getByRole('button', { name: 'Alterar' }).click();
+    await answer(page, 'Alterar');
   }
   await (await chooser).setFiles({ name: 'foto.png', mimeType: 'image/png', buffer });
 }
@@ -72,7 +72,6 @@ test.describe('on a phone', () => {
   test('a product is made from nothing; failed saves lose nothing and make no second one', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
     await openCategory(page, 'Bebidas');
-    const count = await products(page).count();
     await page
       .locator('products-page')
       .getByRole('button', { name: /adicionar/i })
@@ -133,7 +132,7 @@ test.describe('on a phone', () => {
     await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
     await expect(editor(page)).toBeHidden();
 
-    await expect(products(page)).toHaveCount(count + 1);
+    await expect(products(page).filter({ hasText: 'Caipirinha' })).toHaveCount(1);
     await openProduct(page, 'Caipirinha <b>da casa</b> & limão');
     await expect(field(page, 'Código')).toHaveValue('12345678');
     await expect(field(page, 'Preço')).toHaveValue('R$ 29,90');
@@ -165,8 +164,8 @@ test('a picture can be replaced and removed right after it was saved', async ({ 
     .toEqual([true, true, false]);
 
   await editor(page).getByRole('button', { name: 'Foto do produto' }).click();
-  await page.locator('ion-action-sheet').getByRole('button', { name: 'Excluir' }).click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Excluir' }).click();
+  await answer(page, 'Excluir');
+  await answer(page, 'Excluir');
   await expect(page.getByText('Excluído com sucesso')).toBeVisible();
   await expect(hint).toBeVisible();
   await editor(page).getByRole('button', { name: 'Voltar' }).click();
@@ -225,7 +224,7 @@ test.describe('a stored product', () => {
 
     await sandbox.control('fault', { path: 'v1/protected/products', method: 'POST', status: 500 });
     await press(page, 'Bloquear edição');
-    await page.locator('ion-alert').getByRole('button', { name: 'Confirmar' }).click();
+    await answer(page, 'Confirmar');
     await page.getByRole('button', { name: 'OK' }).click();
     await expect(editor(page).getByRole('button', { name: 'Bloquear edição' })).toBeVisible();
 

@@ -58,10 +58,13 @@ test('a browser that refuses all storage still lets one work', async ({ page, si
 
 test.describe('an expired token', () => {
   // the window that comes second may still try the old one
-  test.use({ expectedErrors: [/401/] });
+  test.use({ expectedErrors: [/401/], keepNews: true });
 
   test('is renewed once for all windows', async ({ page, context, sandbox, signIn }) => {
     await signIn('gerente');
+    const news = page.locator('whats-new-page');
+    await news.getByText('Ok, entendi').click();
+    await expect(news).toBeHidden();
     const other = await context.newPage();
     await other.goto('/');
     await expect(other.getByRole('navigation', menu)).toBeVisible();

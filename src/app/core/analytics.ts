@@ -72,8 +72,8 @@ export class AnalyticsService {
     }
   }
 
-  trackView(): void {
-    this.gtag('config', Environment.gaId, address());
+  trackView(viewed = address()): void {
+    this.gtag('config', Environment.gaId, viewed);
   }
 
   /** One view for each page object: coming back to a page counts no second time. */
@@ -81,7 +81,9 @@ export class AnalyticsService {
     const count = ({ target }: Event) => {
       if (target instanceof HTMLElement && !target.closest('ion-modal, ion-popover') && !this.seen.has(target)) {
         this.seen.add(target);
-        setTimeout(() => this.trackView(), 500);
+        // the next page may be open by then
+        const viewed = address();
+        setTimeout(() => this.trackView(viewed), 500);
       }
     };
     // these events don't rise from their page
