@@ -1,12 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
-
-interface Sent {
-  method: string;
-  path: string;
-  status: number;
-  body: Record<string, unknown>;
-}
+import { expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const groupDialog = (page: Page): Locator => page.locator('page-modal-add-complement');
@@ -16,11 +9,7 @@ const list = (page: Page): Locator => page.locator('product-complements-step');
 const names = (page: Page): Locator => list(page).locator('.name');
 
 async function openComplements(page: Page, category: string, product: string): Promise<void> {
-  const menu = page.getByRole('button', { name: 'Menu', exact: true });
-  if (await menu.isVisible()) {
-    await menu.click();
-  }
-  await page.getByRole('button', { name: 'Cardápio' }).click();
+  await openFromMenu(page, 'Cardápio');
   await page.locator('category-row').filter({ hasText: category }).click();
   await page
     .locator('products-page')
@@ -82,7 +71,7 @@ test.describe('on a phone', () => {
     await group.getByRole('button', { name: 'Fechar' }).click();
     await expect(list(page).locator('article')).toHaveText(/2.*Molho & <b>dip<\/b>.*mín: 1.*máx: 2/);
 
-    const sent = (await sandbox.read<Sent[]>('requests')).filter(({ method }) => method === 'POST');
+    const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'POST');
     const posted = (path: string) => sent.filter((request) => request.path === path).map(({ body }) => body);
     expect(posted('v1/protected/complements')).toEqual([
       expect.objectContaining({ chargeOption: 1, min: 1, max: 2, mandatory: true }),
@@ -203,7 +192,7 @@ test.describe('when translations cannot be stored', () => {
     await expect(option).toBeHidden();
     await expect(group.getByText('1 ativos de 1')).toBeVisible();
 
-    const sent = await sandbox.read<Sent[]>('requests');
+    const sent = await sandbox.read<LoggedRequest[]>('requests');
     const count = (path: string, status: number) =>
       sent.filter((request) => request.method === 'POST' && request.path === path && request.status === status).length;
     expect(count('v1/protected/complements', 201)).toBe(1);

@@ -115,6 +115,25 @@ export async function signIn(page: Page, user: string): Promise<void> {
   await expect(page.getByRole('button', { name: 'Entrar' })).toBeHidden();
 }
 
+/** A call that the sandbox received. */
+export interface LoggedRequest {
+  method: string;
+  path: string;
+  status: number;
+  body: Record<string, unknown>;
+}
+
+/** Opens a page by its entry in the side menu, which phones hide behind a button. */
+export async function openFromMenu(page: Page, entry: string): Promise<void> {
+  const menu = page.getByRole('navigation', { name: 'Menu principal' });
+  const opener = page.getByRole('button', { name: 'Menu', exact: true });
+  await expect(menu.or(opener).first()).toBeVisible();
+  if (await opener.isVisible()) {
+    await opener.click();
+  }
+  await menu.getByRole('button', { name: entry }).click();
+}
+
 /** Presses a button of the question on screen and waits until it has gone: the next one may look the same. */
 export async function answer(page: Page, name: string): Promise<void> {
   const question = page.locator('ion-alert, ion-action-sheet').last();

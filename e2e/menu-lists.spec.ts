@@ -1,12 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
-
-interface Sent {
-  method: string;
-  path: string;
-  status: number;
-  body: Record<string, unknown>;
-}
+import { expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -17,11 +10,7 @@ const answer = (page: Page, text: string): Promise<void> => alert(page).getByRol
 const saved = (page: Page): Locator => page.getByText('Salvo com sucesso!');
 
 async function openMenu(page: Page, category?: string): Promise<void> {
-  const menu = page.getByRole('button', { name: 'Menu', exact: true });
-  if (await menu.isVisible()) {
-    await menu.click();
-  }
-  await page.getByRole('button', { name: 'Cardápio' }).click();
+  await openFromMenu(page, 'Cardápio');
   if (category) {
     await categories(page).filter({ hasText: category }).click();
     await expect(page.getByRole('heading', { name: 'Produtos' })).toBeVisible();
@@ -66,7 +55,7 @@ test.describe('on a phone', () => {
 
       await choose(page, 'Pão & <b>vinho</b>', 'Alterar');
       await expect(dialog(page).getByRole('img', { name: 'Inglês' })).toBeVisible();
-      const sent = await sandbox.read<Sent[]>('requests');
+      const sent = await sandbox.read<LoggedRequest[]>('requests');
       expect(sent.filter(({ method, path }) => method === 'POST' && path === 'v1/protected/categories')).toHaveLength(1);
     });
   });
@@ -132,7 +121,7 @@ test('one category at most is highlighted', async ({ page, signIn, sandbox }) =>
     page.locator('category-row').filter({ hasText: 'Pizzas' }).getByRole('img', { name: 'Em destaque' }),
   ).toBeVisible();
 
-  const sent = (await sandbox.read<Sent[]>('requests')).filter(({ method }) => method === 'PUT');
+  const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'PUT');
   expect(sent.map(({ body }) => [body['name'], body['highlightType']])).toEqual([
     ['Massas frescas', null],
     ['Pizzas', 'FIXED'],

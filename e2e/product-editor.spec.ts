@@ -1,12 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { answer, expect, test } from './fixtures.ts';
-
-interface LoggedRequest {
-  method: string;
-  path: string;
-  body: Record<string, unknown>;
-}
+import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
 
 // whole flows, and machines that run many at once
 test.describe.configure({ timeout: 90_000 });
@@ -29,13 +23,7 @@ function png(...colour: [number, number, number]): Buffer {
 }
 
 async function openCategory(page: Page, name: string): Promise<void> {
-  const menu = page.getByRole('navigation', { name: 'Menu principal' });
-  const opener = page.getByRole('button', { name: 'Menu', exact: true });
-  await expect(menu.or(opener).first()).toBeVisible();
-  if (await opener.isVisible()) {
-    await opener.click();
-  }
-  await menu.getByRole('button', { name: 'Cardápio' }).click();
+  await openFromMenu(page, 'Cardápio');
   await page.locator('category-row').filter({ hasText: name }).first().click();
   await expect(products(page).first()).toBeVisible();
 }

@@ -101,7 +101,7 @@ export abstract class BasePage {
    * open for another try. Yields whether it was done.
    */
   protected async confirm(question: Omit<Question, 'action'> & { action?: () => unknown }): Promise<boolean> {
-    return !!(await this.ask({ ...question }));
+    return !!(await this.ask(question));
   }
 
   /** As `confirm`, for questions with fields: yields the answer. */

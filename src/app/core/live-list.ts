@@ -48,6 +48,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
     }
   });
 
+  const reload = () => (refresh ?? load)();
   const stopTimer = () => {
     clearTimeout(timer);
     due = Infinity;
@@ -55,14 +56,14 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
   const postpone = () => {
     stopTimer();
     if (running) {
-      timer = setTimeout(() => void (refresh ?? load)(), every);
+      timer = setTimeout(() => void reload(), every);
       due = Date.now() + every;
     }
   };
   // timers stand still while the device sleeps
   const wake = () => {
     if (document.visibilityState === 'visible' && Date.now() >= due) {
-      void (refresh ?? load)();
+      void reload();
     }
   };
   const stop = () => {
@@ -98,7 +99,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
         banner.update((shown) => shown && 'back');
         bannerTimer = setTimeout(() => banner.set(undefined), BANNER_REST);
         if (running) {
-          void (refresh ?? load)();
+          void reload();
         }
       } else {
         bannerTimer = setTimeout(() => banner.set('offline'), BANNER_DELAY);

@@ -225,8 +225,7 @@ export class Navigator {
         return undefined;
       }
       dialog = await create({ component, componentProps: knownInputs(component, params) });
-      this.overlays.add(dialog);
-      await dialog.present();
+      await this.overlays.present(dialog);
     } finally {
       this.appearing.delete(name);
     }

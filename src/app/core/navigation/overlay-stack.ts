@@ -6,7 +6,10 @@ export interface Overlay {
   back?: () => unknown;
 }
 
-type OverlayElement = HTMLElement & { dismiss(data?: unknown, role?: string): Promise<boolean> };
+type OverlayElement = HTMLElement & {
+  present(): Promise<void>;
+  dismiss(data?: unknown, role?: string): Promise<boolean>;
+};
 
 /** What lies above the page (dialogs, popovers, alerts, the open menu), the topmost last. */
 @Injectable({ providedIn: 'root' })
@@ -15,13 +18,15 @@ export class OverlayStack {
   readonly depth = computed(() => this.overlays().length);
   readonly top = computed(() => this.overlays().at(-1));
 
-  add(element: OverlayElement): void {
+  /** Shows an overlay of the toolkit; completes once it is there. */
+  async present(element: OverlayElement): Promise<void> {
     const remove = this.cover((role) => element.dismiss(undefined, role));
     element.addEventListener('willDismiss', ({ target }) => {
       if (target === element) {
         remove();
       }
     });
+    await element.present();
   }
 
   /** For what is no overlay of the toolkit. Yields what to call as soon as it closes. */

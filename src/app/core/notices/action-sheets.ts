@@ -30,8 +30,7 @@ export class ActionSheets {
       header: this.texts.translate(title),
       buttons: [...buttons, { text: this.texts.translate(cancel), icon: 'close', role: 'cancel' }],
     });
-    this.overlays.add(element);
-    await element.present();
+    await this.overlays.present(element);
     await element.onDidDismiss();
   }
 }

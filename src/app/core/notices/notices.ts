@@ -108,8 +108,7 @@ export class Notices {
       message: this.texts.toHtml(message || 'UNKNOWN', params),
       buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
     });
-    this.overlays.add(element);
-    await element.present();
+    await this.overlays.present(element);
     if ((await element.onDidDismiss()).role === 'back') {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }

@@ -98,10 +98,7 @@ export abstract class OrderActions extends BasePage {
       (list, item) => html`${list} <li>${item.quantity}x ${item.productName}</li>`,
       html``,
     );
-    const pickup = part.pickupOption
-      ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>
-        `
-      : '';
+    const pickup = part.pickupOption ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>` : '';
     const finished = await this.confirm({
       title: 'ORDERS.FINISH_ORDER',
       message: html`${question} <ul> ${items} </ul> ${pickup}`,

@@ -28,7 +28,3 @@ export const BusinessHourValidator = {
     return apart ? null : { betweenError: true };
   },
 };
-
-/** Whether a day can be saved as it is. */
-export const areSchedulesValid = (schedules: readonly Schedule[]): boolean =>
-  schedules.length > 0 && schedules.every(isSpan) && !BusinessHourValidator.betweenSchedulesValidator(schedules);

@@ -75,8 +75,7 @@ export class DateField extends ChosenField<string | null> {
       ? await this.modals.create({ component, componentProps, cssClass: 'fitted-modal' })
       : await this.popovers.create({ component, componentProps, event });
     element.style.setProperty('--width', '340px');
-    this.overlays.add(element);
-    await element.present();
+    await this.overlays.present(element);
     return (await element.onDidDismiss<string>()).data;
   }
 }

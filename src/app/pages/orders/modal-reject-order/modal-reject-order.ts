@@ -28,7 +28,7 @@ const HANDING_OVER = [
 @Component({
   selector: 'modal-reject-order',
   templateUrl: './modal-reject-order.html',
-  styleUrl: './modal-reject-order.css',
+  styleUrls: ['../../../shared/card-sheet.css', './modal-reject-order.css'],
   imports: [HintBox, IonButton, IonContent, IonFooter, IonTextarea, IonToolbar, OrderDetailComponent, PageHeader, TranslatePipe],
 })
 export class ModalRejectOrder extends BasePage {

@@ -13,7 +13,7 @@ import { GivenRating } from './given-rating';
 @Component({
   selector: 'order-rating-page',
   templateUrl: './order-rating.html',
-  styleUrl: './order-rating.css',
+  styleUrls: ['../../../shared/card-sheet.css', './order-rating.css'],
   imports: [GivenRating, IonContent, ItemLines, PageHeader],
 })
 export class OrderRating extends BasePage implements OnInit {
