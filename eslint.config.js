@@ -1,5 +1,6 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { noImportCycles } from './scripts/no-import-cycles.js';
 
 /** Imports point one way: pages → shared → services → core. The shell may use all; nothing uses the shell. */
 const layers = {
@@ -77,6 +78,23 @@ export default tseslint.config(
       { group: above.map((name) => `**/${name}/**`), message: 'Imports point one way: pages → shared → services → core.' },
     ]),
   })),
+  {
+    files: ['sandbox/**/*.ts'],
+    plugins: { sandbox: { rules: { 'no-import-cycles': noImportCycles } } },
+    rules: { 'sandbox/no-import-cycles': 'error' },
+  },
+  {
+    files: ['sandbox/**/*.ts'],
+    ignores: ['sandbox/domains/all.ts', 'sandbox/domains/menu/menu.routes.ts'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [{ group: ['**/*.routes.ts'], message: 'What others need of a domain belongs to its data, not its routes.' }],
+        },
+      ],
+    },
+  },
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

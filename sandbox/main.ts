@@ -1,6 +1,6 @@
 import { createInterface } from 'node:readline';
 import { parseArgs } from 'node:util';
-import { demoPassword, demoUsers } from './domains/accounts.ts';
+import { demoPassword, demoUsers } from './domains/demo-users.ts';
 import { startSandbox } from './sandbox.ts';
 
 const { values } = parseArgs({

@@ -1,24 +1,24 @@
-import { accounts } from './accounts.ts';
-import { deliveryFees } from './delivery-fees.ts';
+import { accounts } from './accounts.routes.ts';
+import { deliveryFees } from './delivery-fees.routes.ts';
 import type { Domain } from './domain.ts';
-import { files } from './files.ts';
-import { hours } from './hours.ts';
-import { menu } from './menu/routes.ts';
-import { translations } from './menu/translations.ts';
-import { orders } from './orders/board.ts';
-import { ratings } from './orders/ratings.ts';
-import { scheduling } from './orders/scheduling.ts';
-import { outbox } from './outbox.ts';
-import { params } from './params.ts';
-import { paymentMethods } from './payment-methods.ts';
-import { places } from './places.ts';
-import { postalCodes } from './postal-codes.ts';
-import { registration } from './registration.ts';
-import { reservations } from './reservations.ts';
-import { shortLinks } from './short-links.ts';
-import { staff } from './staff.ts';
-import { stores } from './stores.ts';
-import { tables } from './tables.ts';
+import { files } from './files.routes.ts';
+import { hours } from './hours.routes.ts';
+import { menu } from './menu/menu.routes.ts';
+import { translations } from './menu/translations.routes.ts';
+import { orders } from './orders/orders.routes.ts';
+import { ratings } from './orders/ratings.routes.ts';
+import { scheduling } from './orders/scheduling.routes.ts';
+import { outbox } from './outbox.routes.ts';
+import { params } from './params.routes.ts';
+import { paymentMethods } from './payment-methods.routes.ts';
+import { places } from './places.routes.ts';
+import { postalCodes } from './postal-codes.routes.ts';
+import { registration } from './registration.routes.ts';
+import { reservations } from './reservations.routes.ts';
+import { shortLinks } from './short-links.routes.ts';
+import { staff } from './staff.routes.ts';
+import { stores } from './stores.routes.ts';
+import { tables } from './tables.routes.ts';
 
 /** In seeding order. */
 export const domains: readonly Domain[] = [

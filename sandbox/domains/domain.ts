@@ -1,3 +1,12 @@
+/**
+ * To add a domain, say "coupons":
+ * - `coupons.ts` holds its data: the entities and a class that keeps them and guards their rules, reached by
+ *   `world.use(Coupons)`. It may use other domains' data and knows nothing of calls.
+ * - `coupons.routes.ts` exports a `Domain`: the calls, who may make them, and the hooks below. Only `all.ts` imports it.
+ * - `all.ts` lists it, after the domains whose seeds it builds on.
+ *
+ * A domain with many files gets a folder. Lint refuses imports that run in a circle; `import type` is free.
+ */
 import type { Fields } from '../http/fields.ts';
 import type { Route } from '../http/router.ts';
 import type { Owner } from '../world/accounts.ts';
@@ -5,11 +14,7 @@ import type { World } from '../world/world.ts';
 import type { Place } from './places.ts';
 import type { Store } from './stores.ts';
 
-/**
- * One subject of the platform. Its file holds a class with its entities (reached by `world.use(…)`)
- * and exports a `Domain`, listed in `all.ts`. Domains import each other: at module level use only what
- * `access.ts`, `http/` and `world/` give, and other domains' classes inside functions.
- */
+/** One subject of the platform. */
 export interface Domain {
   routes: Route[];
   /** Runs in the order of `all.ts`, so a seed may build on the domains before it. */

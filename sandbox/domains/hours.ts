@@ -1,12 +1,7 @@
-import { anyone, staff } from '../access.ts';
 import { malformed } from '../http/answers.ts';
 import type { Fields } from '../http/fields.ts';
-import { route } from '../http/router.ts';
-import { ADMIN, MANAGER } from '../world/accounts.ts';
 import { addDays, at, dayOf, weekday } from '../world/clock.ts';
 import type { World } from '../world/world.ts';
-import type { Domain } from './domain.ts';
-import { Stores } from './stores.ts';
 
 export interface DayHours {
   /** 1 = Sunday to 7 = Saturday. */
@@ -87,35 +82,3 @@ export function dayHours(day: Fields): DayHours {
   if (!valid || schedules.length > 2 || idDayOfWeek < 1 || idDayOfWeek > 7) throw malformed('Horário inválido.');
   return { idDayOfWeek, schedules };
 }
-
-export const hours: Domain = {
-  routes: [
-    route('GET v1/public/businesshours', anyone, ({ world, input }) => ({
-      businessHours: world.use(Hours).week(input.number('establishmentId')),
-    })),
-    route('POST v1/protected/businesshours', staff({ store: 'establishmentId' }, ADMIN, MANAGER), ({ world, input }) => {
-      world.use(Hours).save(input.number('establishmentId'), input.records('businessHours').map(dayHours));
-    }),
-    route('POST v1/protected/stores/open/{storeId}', staff({ store: 'storeId' }), ({ world, input }) => {
-      world.use(Hours).override(input.number('storeId'), true);
-    }),
-    route('POST v1/protected/stores/close/{storeId}', staff({ store: 'storeId' }), ({ world, input }) => {
-      world.use(Hours).override(input.number('storeId'), false);
-    }),
-  ],
-
-  storeFields: (world, store) => world.use(Hours).status(store.id),
-  pendencies: (world, store) => (world.use(Hours).week(store.id).length > 0 ? [] : ['BUSINESS_HOURS']),
-
-  seed(world) {
-    for (const store of world.use(Stores).stores.filter(({ status }) => status === 'ACTIVE')) {
-      const week = [1, 2, 3, 4, 5, 6, 7].map((idDayOfWeek) => {
-        const dinner = { from: '18:00', to: idDayOfWeek >= 6 ? '01:00' : '23:00' };
-        // The main store never closes, so that a demonstration works at any hour.
-        const schedules = store.id === 101 ? [{ from: '00:00', to: '00:00' }] : [{ from: '11:00', to: '15:00' }, dinner];
-        return { idDayOfWeek, schedules };
-      });
-      world.use(Hours).save(store.id, week);
-    }
-  },
-};

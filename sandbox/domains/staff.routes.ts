@@ -17,6 +17,7 @@ import {
 import type { Domain } from './domain.ts';
 
 const storeRoles: Authority[] = [ADMIN, MANAGER, ATTENDANT, KITCHEN, DELIVERYMAN];
+
 const placeRoles: Authority[] = [ADMIN, DELIVERYMAN];
 
 /** The role named in a request, when the caller may grant it. */

@@ -2,10 +2,10 @@ import { staff } from '../../access.ts';
 import { route, type Route } from '../../http/router.ts';
 import type { Domain } from '../domain.ts';
 import { menuRoles } from './access.ts';
-import { categoryRoutes } from './categories.ts';
-import { complementRoutes } from './complements.ts';
+import { categoryRoutes } from './categories.routes.ts';
+import { complementRoutes } from './complements.routes.ts';
 import { Menu, type MenuItem } from './menu.ts';
-import { productRoutes } from './products.ts';
+import { productRoutes } from './products.routes.ts';
 import { seedMenus } from './seed.ts';
 
 /** Saves new positions, given as a list of `{ id, [field] }`. */
