@@ -128,6 +128,36 @@ test('one category at most is highlighted', async ({ page, signIn, sandbox }) =>
   ]);
 });
 
+test.describe('with lists that cannot be read', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('they do not look empty, and are read again', async ({ page, signIn, sandbox }) => {
+    const failed = page.getByText('Não foi possível carregar a lista.').filter({ visible: true });
+    const fail = (path: string) => sandbox.control('fault', { path, status: 500 });
+    await signIn('gerente');
+    await fail('v1/public/categories');
+    await openFromMenu(page, 'Cardápio');
+    await answer(page, 'OK');
+    await expect(failed).toBeVisible();
+    await page.getByRole('button', { name: 'Tentar novamente' }).click();
+    await expect(categories(page)).toHaveCount(8);
+
+    await fail('v1/public/products');
+    await categories(page).filter({ hasText: 'Pizzas' }).click();
+    await answer(page, 'OK');
+    await expect(failed).toBeVisible();
+    await page.getByRole('button', { name: 'Pizzas' }).last().click();
+    await page.locator('popover-component').getByRole('button', { name: 'Pizzas' }).click();
+    await expect(products(page).first()).toHaveText(/Pizza meio a meio/);
+
+    await fail('v1/public/products');
+    await page.locator('products-page ion-refresher').dispatchEvent('ionRefresh');
+    await answer(page, 'OK');
+    await expect(page.getByText('Não foi possível atualizar a lista.')).toBeVisible();
+    await expect(products(page).first()).toHaveText(/Pizza meio a meio/);
+  });
+});
+
 test.describe('with a save that fails', () => {
   test.use({ expectedErrors: [/status of 500/] });
 

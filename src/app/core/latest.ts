@@ -6,19 +6,20 @@ export type LoadState<T> =
   | { readonly face: 'failed'; readonly error: unknown; readonly value?: T };
 
 export interface Latest<Args extends unknown[], T> {
-  /** One value with three faces; while loading or failed, `value` is what was read before. */
+  /** One value with three faces; while loading or failed, `value` is what the same arguments gave before. */
   readonly state: Signal<LoadState<T>>;
   readonly value: Signal<T | undefined>;
   /** Yields the value, or nothing when a newer load has begun, the page is gone or the load failed. */
   load(...args: Args): Promise<T | undefined>;
-  /** The last load once more. */
+  /** The last load once more; nothing before the first one. */
   reload(): Promise<T | undefined>;
   /** Puts a changed value in place, as after an edit; running loads are dropped. */
   set(value: T): void;
 }
 
 /**
- * A load of which only the newest answer counts; everything older, or later than its page, is dropped.
+ * A load of which only the newest answer counts; everything older, or later than its page, is dropped. What was read for
+ * other arguments is dropped at once, so that no category shows the products of another. Lists have `pageList`.
  * Made in a field or constructor.
  * @example
  * readonly customers = latest((search: string) => this.service.search(search), (error) => this.treatError(error, 'Customers'));
@@ -42,8 +43,9 @@ export function latest<Args extends unknown[], T>(
       return undefined;
     }
     const request = ++newest;
+    const isSame = lastArgs?.every((arg, index) => arg === args[index]) ?? true;
     lastArgs = args;
-    state.update(({ value }) => ({ face: 'loading', value }));
+    state.update(({ value }) => ({ face: 'loading', value: isSame ? value : undefined }));
     try {
       const value = await read(...args);
       if (request === newest) {
@@ -63,7 +65,7 @@ export function latest<Args extends unknown[], T>(
     state: state.asReadonly(),
     value: computed(() => state().value),
     load,
-    reload: () => load(...(lastArgs ?? ([] as unknown as Args))),
+    reload: async () => lastArgs && load(...lastArgs),
     set: (value) => {
       newest++;
       state.set({ face: 'ready', value });

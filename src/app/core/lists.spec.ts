@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { latest } from './latest';
 import { liveList } from './live-list';
-import { NumberedPagination, Pagination } from './paging';
+import { PagedList, pagedList } from './paged-list';
 import { NetworkStatus } from './platform/network-status';
 
 /** Answers that come when the test lets them. */
@@ -118,43 +118,85 @@ describe('liveList', () => {
   });
 });
 
-describe('paging', () => {
-  class Pages extends Pagination<number> {
-    asked: number[] = [];
-    updateData(): void {
-      this.asked.push(this.currentPage());
-      const page = Array.from({ length: this.currentPage() === 1 ? 10 : 4 }, (_, index) => index);
-      this.data.set(this.currentPage(), page);
-      this.visibleData.set(page);
-      this.canLoadMore.set(page.length === this.size());
-    }
-  }
+describe('pagedList', () => {
+  const reads: [page: number, query: string][] = [];
+  let fails: boolean;
+  let total: number | undefined;
+  const rowsOf = (list: PagedList<[string], { id: number }>) => list.rows()?.map(({ id }) => id);
 
-  it('shows loaded pages again without asking, and ends at a short one', () => {
-    const pages = new Pages();
-    pages.nextPage();
-    pages.updateData();
-    pages.nextPage();
-    pages.nextPage();
-    expect([pages.currentPage(), pages.visibleData().length]).toEqual([2, 4]);
-    pages.previousPage();
-    expect(pages.canLoadMore()).toBe(true);
-    pages.nextPage();
-    expect(pages.canLoadMore()).toBe(false);
-    expect(pages.asked).toEqual([1, 2]);
+  /** 25 rows, newest first, to which `added` ones come. */
+  let added: number;
+  const make = (grows = false) =>
+    TestBed.runInInjectionContext(() =>
+      pagedList({
+        read: async (page, size, query: string) => {
+          reads.push([page, query]);
+          if (fails) {
+            throw new Error('down');
+          }
+          const rows = Array.from({ length: 25 + added }, (_, index) => ({ id: 25 + added - index }));
+          return { rows: rows.slice((page - 1) * size, page * size), total: page === 1 ? total : undefined };
+        },
+        onError: () => undefined,
+        grows,
+      }),
+    );
+
+  beforeEach(() => {
+    reads.length = 0;
+    [fails, total, added] = [false, undefined, 0];
   });
 
-  it('numbers the pages of a known total', () => {
-    const pages = new (class extends NumberedPagination {
-      updateData(): void {
-        this.calculateRange();
-      }
-    })();
-    expect(pages.getListOfPages()).toEqual([]);
-    pages.totalSize.set(25);
-    pages.nextPage();
-    pages.nextPage();
-    pages.nextPage();
-    expect([pages.currentPage(), pages.rangeFrom(), pages.rangeTo(), pages.getListOfPages().length]).toEqual([3, 21, 25, 3]);
+  it.each([undefined, 25])('turns its pages and asks for each once, total: %s', async (known) => {
+    total = known;
+    const list = make();
+    await list.nextPage();
+    await list.load('a');
+    await list.nextPage();
+    await list.nextPage();
+    await list.nextPage();
+    expect([list.currentPage(), list.rangeFrom(), list.rangeTo(), list.canLoadMore()]).toEqual([3, 21, 25, false]);
+    expect(list.pageNumbers()).toEqual(known ? [1, 2, 3] : []);
+    await list.previousPage();
+    expect([list.currentPage(), list.canLoadMore(), rowsOf(list)?.[0]]).toEqual([2, true, 15]);
+    await list.goTo(1);
+    await list.previousPage();
+    expect(list.currentPage()).toBe(1);
+    expect(reads.map(([page]) => page)).toEqual([1, 2, 3]);
+  });
+
+  it('keeps page and rows when a turn fails, and repeats the turn', async () => {
+    const list = make();
+    await list.load('a');
+    fails = true;
+    await list.nextPage();
+    expect([list.state().face, list.currentPage(), rowsOf(list)?.[0]]).toEqual(['failed', 1, 25]);
+    fails = false;
+    await list.retry();
+    expect([list.currentPage(), rowsOf(list)?.[0]]).toEqual([2, 15]);
+    added = 1;
+    await list.reload();
+    expect([list.currentPage(), rowsOf(list)?.[0]]).toEqual([2, 16]);
+  });
+
+  it('never shows the rows of another search', async () => {
+    const list = make();
+    await list.load('a');
+    fails = true;
+    await list.load('b');
+    expect([list.state().face, list.rows()]).toEqual(['failed', undefined]);
+  });
+
+  it('grows by rows that were not there yet, and starts anew', async () => {
+    const list = make(true);
+    await list.load('a');
+    added = 2;
+    await list.nextPage();
+    expect(rowsOf(list)).toEqual(Array.from({ length: 18 }, (_, index) => 25 - index));
+    // a refresh overtakes the next page
+    const more = list.nextPage();
+    await list.refresh();
+    await more;
+    expect([rowsOf(list)?.length, list.canLoadMore()]).toEqual([10, true]);
   });
 });

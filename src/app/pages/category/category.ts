@@ -1,21 +1,19 @@
 import { Component, computed, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { bookOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
-import { latest } from '../../core/latest';
 import { Status } from '../../core/model/status';
+import { pageList } from '../../core/page-list';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
 import { CategoryService } from '../../services/menu/category.service';
 import { MenuCategory } from '../../services/menu/menu-category';
 import { CountLine } from '../../shared/count-line/count-line';
-import { EmptyState } from '../../shared/empty-state/empty-state';
 import { FloatingAdd } from '../../shared/floating-add/floating-add';
 import { chooseItemAction, ItemAction } from '../../shared/item-status/item-action';
+import { ListFaces } from '../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../shared/list-heading/list-heading';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Reorder } from '../../shared/reorder/reorder';
@@ -31,13 +29,12 @@ import { CategoryRow } from './category-row/category-row';
   imports: [
     CategoryRow,
     CountLine,
-    EmptyState,
     FloatingAdd,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
+    ListFaces,
     ListHeading,
     PageHeader,
+    PullRefresh,
     ReorderButtons,
     ReorderList,
     TranslatePipe,
@@ -45,11 +42,15 @@ import { CategoryRow } from './category-row/category-row';
 })
 export class Category extends BasePage {
   private readonly categoryService = inject(CategoryService);
-  private readonly menuCategories = latest(
+  protected readonly menuCategories = pageList(
     (storeUuid: string) => this.categoryService.get(storeUuid),
     (error) => this.treatError(error, 'Category'),
   );
-  protected readonly reorder = new Reorder(this.menuCategories.value, (categories) => this.saveReorder(categories));
+  protected readonly reorder = new Reorder(
+    this.menuCategories,
+    (categories) => this.attempt(() => this.categoryService.updateOrder(categories), 'Category'),
+    { quiet: true },
+  );
   private readonly highlightCategory = computed(() => this.menuCategories.value()?.find(({ highlightType }) => highlightType));
 
   constructor() {
@@ -58,25 +59,17 @@ export class Category extends BasePage {
   }
 
   ionViewWillEnter(): void {
-    if (this.isStoreDataComplete()) {
-      void this.loadMenuCategories();
-    }
-  }
-
-  /** A pull shows its own progress. */
-  protected async loadMenuCategories(pull?: RefresherCustomEvent): Promise<void> {
     const store = this.userService.estabSelected();
-    if (store?.id && store.storeUuid) {
-      await this.busy.run(() => this.menuCategories.load(store.storeUuid as string), { silent: !!pull });
+    if (this.isStoreDataComplete() && store?.storeUuid) {
+      void this.menuCategories.load(store.storeUuid);
     }
-    await pull?.target.complete();
   }
 
   protected async showAddCategory(category?: MenuCategory): Promise<void> {
     const params = { category, highlightCategory: this.highlightCategory() };
     const options = { backdropDismiss: false, cssClass: 'no-shadow-modal fitted-modal' };
     if (await this.navigator.openModal<true>('ModalAddCategory', params, options)) {
-      await this.loadMenuCategories();
+      await this.menuCategories.reload();
     }
   }
 
@@ -95,7 +88,7 @@ export class Category extends BasePage {
     const status = category.status?.code === Status.ACTIVE.code ? Status.INACTIVE : Status.ACTIVE;
     if (await this.attempt(() => this.categoryService.update(new MenuCategory({ ...category, status })), 'Category')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.loadMenuCategories();
+      await this.menuCategories.reload();
     }
   }
 
@@ -109,7 +102,7 @@ export class Category extends BasePage {
       action: () => this.categoryService.delete(id as number),
     });
     if (removed) {
-      await this.loadMenuCategories();
+      await this.menuCategories.reload();
     }
   }
 
@@ -117,13 +110,5 @@ export class Category extends BasePage {
     if (this.reorder.isFinished()) {
       void this.navigator.push('Products', { category, categories: this.menuCategories.value() });
     }
-  }
-
-  private async saveReorder(categories: readonly MenuCategory[]): Promise<boolean> {
-    const stored = await this.attempt(() => this.categoryService.updateOrder(categories), 'Category');
-    if (stored) {
-      void this.loadMenuCategories();
-    }
-    return stored;
   }
 }

@@ -199,29 +199,6 @@ describe('OrdersBoard', () => {
     expect(board.pendingOrdersHint()?.html.match(/<b>(.*?)<\/b>/)?.[1]).toBe(hint);
   });
 
-  it('reads the ended orders page by page, each order once', async () => {
-    ended = Array.from({ length: 45 }, (_, index) => order(100 - index, 'DELIVERED'));
-    const board = make();
-    await board.refreshOrders();
-    ended = [order(101, 'DELIVERED'), ...ended];
-    await board.finished.loadMore();
-    await board.finished.loadMore();
-    await board.finished.loadMore();
-    expect(ids(board.finished.orders())).toEqual(Array.from({ length: 45 }, (_, index) => 100 - index));
-    await board.finished.load();
-    expect(board.finished.orders()).toHaveLength(20);
-  });
-
-  it('reads the next ended orders though their end came into view during a refresh', async () => {
-    ended = Array.from({ length: 25 }, (_, index) => order(100 - index, 'DELIVERED'));
-    const board = make();
-    await board.refreshOrders();
-    const refresh = board.finished.load();
-    await board.finished.loadMore();
-    await refresh;
-    expect(board.finished.orders()).toHaveLength(25);
-  });
-
   it('asks and rings no more once its page is gone', async () => {
     held = [];
     const board = make();

@@ -21,6 +21,7 @@ import { OrderReservationService } from '../../services/order-reservation/order-
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { inSteps } from '../../shared/in-steps';
 import { InView } from '../../shared/in-view';
+import { ListFaces } from '../../shared/list-faces/list-faces';
 import { NetworkBanner } from '../../shared/network-banner/network-banner';
 import { RunningBar } from '../../shared/running-bar/running-bar';
 import { SwipeViews } from '../../shared/swipe-views/swipe-views';
@@ -59,6 +60,7 @@ type OrderWhen = 'NOW' | 'RESERVATION';
     IonMenuButton,
     IonTitle,
     IonToolbar,
+    ListFaces,
     NetworkBanner,
     OrderDetailComponent,
     ProductionCard,

@@ -5,6 +5,7 @@ import { Reorder } from './reorder';
 
 const showToast = vi.fn();
 const store = vi.fn<(rows: readonly string[]) => Promise<boolean>>();
+const reload = vi.fn(() => Promise.resolve());
 const list = signal<readonly string[] | undefined>(undefined);
 let reorder: Reorder<string>;
 
@@ -12,7 +13,7 @@ beforeEach(() => {
   vi.resetAllMocks();
   TestBed.configureTestingModule({ providers: [{ provide: Notices, useValue: { showToast } }] });
   list.set(['a', 'b', 'c', 'd', 'e']);
-  reorder = TestBed.runInInjectionContext(() => new Reorder(list, store));
+  reorder = TestBed.runInInjectionContext(() => new Reorder({ value: list, reload }, store, { quiet: true }));
   reorder.start();
 });
 
@@ -56,6 +57,7 @@ it('stays on with the moved rows when they could not be stored', async () => {
   await reorder.save();
   expect([reorder.active(), rows()]).toEqual([false, 'bacde']);
   expect(store.mock.lastCall?.[0]).toEqual(['b', 'a', 'c', 'd', 'e']);
+  expect(reload).toHaveBeenCalledOnce();
 
   // the list could not be loaded again: what was stored still holds
   reorder.start();

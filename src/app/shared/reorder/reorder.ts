@@ -6,11 +6,8 @@ import { Notices } from '../../core/notices/notices';
  * screen changes, until `store` has sent it. A list that is loaded anew while the mode is on replaces the moved rows.
  * Made in a field or constructor.
  * @example
- * readonly reorder = new Reorder(this.list.value, async (rows) => {
- *   const stored = await this.attempt(() => this.service.updateOrder(rows));
- *   if (stored) void this.load();
- *   return stored;
- * });
+ * readonly list = pageList(…);
+ * readonly reorder = new Reorder(this.list, (rows) => this.attempt(() => this.service.updateOrder(rows)));
  *
  * <list-heading heading="CATEGORY.CATEGORIES" [reorder]="reorder" (add)="add()" />
  * <reorder-list [reorder]="reorder">
@@ -29,13 +26,18 @@ export class Reorder<T> {
   /** What the screen shows, in this mode or not. */
   readonly rows: Signal<readonly T[] | undefined>;
 
-  /** @param store sends the new order; yields false when it failed, which leaves the mode on */
+  /**
+   * @param list read again when a new order is stored
+   * @param store sends the new order; yields false when it failed, which leaves the mode on
+   * @param options `quiet`: without a toast when it is stored
+   */
   constructor(
-    list: Signal<readonly T[] | undefined>,
+    private readonly list: { value: Signal<readonly T[] | undefined>; reload(): Promise<unknown> },
     private readonly store: (rows: readonly T[]) => Promise<boolean>,
+    private readonly options: { quiet?: boolean } = {},
   ) {
-    this.moved = linkedSignal(list);
-    this.before = linkedSignal(list);
+    this.moved = linkedSignal(list.value);
+    this.before = linkedSignal(list.value);
     this.rows = this.moved.asReadonly();
   }
 
@@ -67,6 +69,10 @@ export class Reorder<T> {
   async save(): Promise<void> {
     if (await this.store(this.moved() ?? [])) {
       this.on.set(false);
+      if (!this.options.quiet) {
+        this.notices.showToast('GENERAL.SAVED_SUCCESS');
+      }
+      void this.list.reload();
     }
   }
 

@@ -1,24 +1,22 @@
 import { Component, computed, inject, OnInit } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
-import { latest } from '../../../core/latest';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
+import { pageList } from '../../../core/page-list';
 import { ScreenWidth } from '../../../core/screen-width';
 import { TranslatePipe } from '../../../core/text/texts';
 import { MenuCategory } from '../../../services/menu/menu-category';
 import { Product } from '../../../services/menu/product';
 import { CountLine } from '../../../shared/count-line/count-line';
-import { EmptyState } from '../../../shared/empty-state/empty-state';
 import { FloatingAdd } from '../../../shared/floating-add/floating-add';
 import { inSteps } from '../../../shared/in-steps';
 import { InView } from '../../../shared/in-view';
+import { ListFaces } from '../../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../../shared/list-heading/list-heading';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { Reorder } from '../../../shared/reorder/reorder';
@@ -37,18 +35,17 @@ import { ProductRow } from './product-row/product-row';
   styleUrls: ['../list.css', './product-row/columns.css', './products.css'],
   imports: [
     CountLine,
-    EmptyState,
     FloatingAdd,
     InView,
     IonButton,
     IonContent,
     IonIcon,
-    IonRefresher,
-    IonRefresherContent,
+    ListFaces,
     ListHeading,
     PageHeader,
     ProductCard,
     ProductRow,
+    PullRefresh,
     ReorderButtons,
     ReorderList,
     TranslatePipe,
@@ -57,16 +54,13 @@ import { ProductRow } from './product-row/product-row';
 export class Products extends ProductActions implements OnInit {
   protected readonly cards = inject(ScreenWidth).below(961);
   protected readonly channels = CHANNELS;
-  private readonly loaded = latest(
-    async (categoryId: number) => ({ categoryId, products: await this.productService.getAll(categoryId) }),
+  protected readonly products = pageList(
+    (categoryId: number) => this.productService.getAll(categoryId),
     (error) => this.treatError(error, 'Products'),
   );
-  /** Those of the category named above them, never of the one before. */
-  private readonly products = computed<readonly Product[] | undefined>(() => {
-    const loaded = this.loaded.value();
-    return loaded?.categoryId === this.categorySelected()?.id ? loaded?.products : undefined;
-  });
-  protected readonly reorder = new Reorder(this.products, (products) => this.saveReorder(products));
+  protected readonly reorder = new Reorder(this.products, (products) =>
+    this.attempt(() => this.productService.updateProductsOrder(products), 'Products'),
+  );
   protected readonly shown = inSteps(this.reorder.rows);
   /** A row can be dragged to any other, so all of them are there then. */
   protected readonly rows = computed(() => (this.reorder.active() ? this.reorder.rows() : this.shown.items()));
@@ -95,21 +89,16 @@ export class Products extends ProductActions implements OnInit {
     }
   }
 
-  /** A pull shows its own progress. */
-  protected async loadProducts(pull?: RefresherCustomEvent): Promise<void> {
+  protected async loadProducts(): Promise<void> {
     const id = this.categorySelected()?.id;
-    if (id && (await this.busy.run(() => this.loaded.load(id), { silent: !!pull }))) {
+    if (id && (await this.products.load(id))) {
       this.shouldReloadProducts = false;
     }
-    await pull?.target.complete();
   }
 
   protected showChannels(product: Product, channels: Partial<Record<Channel, boolean>>): void {
-    const loaded = this.loaded.value();
-    if (loaded) {
-      const products = loaded.products.map((other) => (other.id === product.id ? new Product({ ...other, ...channels }) : other));
-      this.loaded.set({ ...loaded, products });
-    }
+    const change = (other: Product) => (other.id === product.id ? new Product({ ...other, ...channels }) : other);
+    this.products.set((this.products.value() ?? []).map(change));
   }
 
   protected openRegisterProduct(): void {
@@ -134,7 +123,7 @@ export class Products extends ProductActions implements OnInit {
     const actionOptions = this.categories().map((category) => new PopoverOption(category.id, this.describe(category)));
     const params = { actionOptions, itemSelected: { id: this.categorySelected()?.id } };
     const chosen = await this.navigator.openPopover<PopoverOption<number>>('Popover', event, params);
-    if (chosen && chosen.id !== this.categorySelected()?.id) {
+    if (chosen) {
       this.categorySelected.set(this.categories().find(({ id }) => id === chosen.id));
       await this.loadProducts();
     }
@@ -158,14 +147,5 @@ export class Products extends ProductActions implements OnInit {
       this.showToast('GENERAL.SAVED_SUCCESS');
       await this.loadProducts();
     }
-  }
-
-  private async saveReorder(products: readonly Product[]): Promise<boolean> {
-    const stored = await this.attempt(() => this.productService.updateProductsOrder(products), 'Products');
-    if (stored) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
-      void this.loadProducts();
-    }
-    return stored;
   }
 }

@@ -2,12 +2,11 @@ import { Component, input, output } from '@angular/core';
 import { MarkupPipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { OrderStatus } from '../../../services/order/order-status';
-import { InView } from '../../../shared/in-view';
 import { formatOrderTime } from '../../../shared/order/order-dates';
 import { PaymentTag } from '../../../shared/order/payment-tag';
 import { TableLabel } from '../../../shared/order/table-label';
 
-/** The rows of the finished orders; their end coming into view asks for more. */
+/** The rows of the finished orders. */
 @Component({
   selector: 'finished-list',
   template: `
@@ -37,20 +36,16 @@ import { TableLabel } from '../../../shared/order/table-label';
             }
           </span>
         }
-        @if ($last) {
-          <span (inView)="endReached.emit()"></span>
-        }
       </button>
     }
   `,
   styleUrl: './finished-list.css',
-  imports: [InView, MarkupPipe, PaymentTag, TableLabel],
+  imports: [MarkupPipe, PaymentTag, TableLabel],
 })
 export class FinishedList {
   readonly orders = input<readonly Order[]>();
   readonly selected = input<Order>();
   readonly chosen = output<Order>();
-  readonly endReached = output();
   protected readonly time = formatOrderTime;
 
   protected isUndelivered({ status, table, pickupOption }: Order): boolean {

@@ -1,22 +1,20 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
-import { latest } from '../../../../../core/latest';
 import { PopoverOption } from '../../../../../core/model/popover-option';
+import { pageList } from '../../../../../core/page-list';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import { Complement } from '../../../../../services/menu/complement';
 import { ProductService } from '../../../../../services/menu/product.service';
-import { EmptyState } from '../../../../../shared/empty-state/empty-state';
 import { AddButton } from '../../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { ListFaces } from '../../../../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../../../../shared/list-heading/list-heading';
 import { Reorder } from '../../../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../../../shared/reorder/reorder-buttons';
@@ -42,15 +40,14 @@ enum ComplementAction {
   styleUrls: ['../../../action.css', '../../../list.css', '../../../rows.css', './complements-step.css'],
   imports: [
     AddButton,
-    EmptyState,
     FloatingAdd,
     IonButton,
     IonContent,
     IonIcon,
-    IonRefresher,
-    IonRefresherContent,
+    ListFaces,
     ListHeading,
     MarkupPipe,
+    PullRefresh,
     ReorderButtons,
     ReorderHandle,
     ReorderList,
@@ -66,29 +63,23 @@ export class ProductComplementsStep extends BasePage {
   readonly active = input.required<boolean>();
 
   protected readonly narrow = inject(ScreenWidth).below(769);
-  protected readonly complements = latest(
+  protected readonly complements = pageList(
     (productId: number) => this.productService.loadComplements(productId),
     (error) => this.treatError(error, 'ProductRegistration'),
   );
-  readonly reorder = new Reorder(this.complements.value, (complements) => this.saveReorder(complements));
+  readonly reorder = new Reorder(this.complements, (complements) =>
+    this.attempt(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration'),
+  );
 
   constructor() {
     super();
     addIcons({ copyOutline, ellipsisVertical, optionsOutline, trashOutline });
     effect(() => {
-      if (this.active() && this.productId()) {
-        untracked(() => this.complements.value() ?? void this.loadComplements());
+      const id = this.productId();
+      if (this.active() && id) {
+        untracked(() => this.complements.value() ?? void this.complements.load(id));
       }
     });
-  }
-
-  /** A pull shows its own progress. */
-  protected async loadComplements(pull?: RefresherCustomEvent): Promise<void> {
-    const id = this.productId();
-    if (id) {
-      await this.busy.run(() => this.complements.load(id), { silent: !!pull });
-    }
-    await pull?.target.complete();
   }
 
   protected async showModalComplement(complement?: Complement): Promise<void> {
@@ -98,7 +89,7 @@ export class ProductComplementsStep extends BasePage {
     const params = { productId: this.productId(), complement };
     if (await this.navigator.openModal<boolean>('ModalAddComplement', params, { backdropDismiss: false })) {
       this.bus.publish('products:reload');
-      await this.loadComplements();
+      await this.complements.reload();
     }
   }
 
@@ -112,7 +103,7 @@ export class ProductComplementsStep extends BasePage {
     });
     if (duplicated) {
       this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.loadComplements();
+      await this.complements.reload();
     }
   }
 
@@ -128,7 +119,7 @@ export class ProductComplementsStep extends BasePage {
     if (removed) {
       this.bus.publish('products:reload');
       this.showToast('GENERAL.DELETED_SUCCESS');
-      await this.loadComplements();
+      await this.complements.reload();
     }
   }
 
@@ -147,14 +138,5 @@ export class ProductComplementsStep extends BasePage {
 
   protected whatIsThat(): void {
     void this.navigator.openModal('ModalHelpComplement', undefined, { backdropDismiss: false });
-  }
-
-  private async saveReorder(complements: readonly Complement[]): Promise<boolean> {
-    const stored = await this.attempt(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration');
-    if (stored) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
-      void this.loadComplements();
-    }
-    return stored;
   }
 }

@@ -1,0 +1,62 @@
+import { Component, computed, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { addIcons } from 'ionicons';
+import { cloudOfflineOutline } from 'ionicons/icons';
+import type { LoadState } from '../../core/latest';
+import type { PagedList } from '../../core/paged-list';
+import { EmptyState } from '../empty-state/empty-state';
+import { HintBox } from '../hint-box/hint-box';
+import { InView } from '../in-view';
+import { RunningBar } from '../running-bar/running-bar';
+
+type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolean } & Partial<
+  Pick<PagedList<[], unknown>, 'rows' | 'grows' | 'canLoadMore' | 'nextPage'>
+>;
+
+/**
+ * Holds the rows of a `pageList`, `pagedList` or `liveList` and shows how it stands with them: loading, not read (with
+ * another try), empty. A paged list that grows gets its next page when the end comes into view.
+ * @example
+ * <list-faces [list]="list" [rows]="found()" icon="people-outline" empty="CUSTOMER.NONE">
+ *   @for (customer of found(); track customer.id) { … }
+ *   <ion-button whenEmpty (click)="add()">{{ 'GENERAL.ADD' | translate }}</ion-button>
+ * </list-faces>
+ */
+@Component({
+  selector: 'list-faces',
+  templateUrl: './list-faces.html',
+  styles: `
+    :host {
+      display: block;
+    }
+    hint-box {
+      margin-bottom: 12px;
+    }
+    .end {
+      display: flex;
+      justify-content: center;
+      min-height: var(--space-l);
+    }
+  `,
+  imports: [EmptyState, HintBox, InView, IonButton, RunningBar],
+})
+export class ListFaces {
+  readonly list = input.required<ShownList>();
+  /** What is shown of the list, where that may be less than all of it. */
+  readonly rows = input<readonly unknown[]>();
+  readonly empty = input.required<string>();
+  /** For an empty list; the name of an icon that the page added. */
+  readonly icon = input<string>();
+
+  protected readonly face = computed(() => this.list().state().face);
+  /** Something was read, now or before. */
+  protected readonly isRead = computed(() => this.list().state().value !== undefined);
+  protected readonly isEmpty = computed(() => {
+    const list = this.list();
+    return !(this.rows() ?? list.rows?.() ?? (list.state().value as readonly unknown[]))?.length;
+  });
+
+  constructor() {
+    addIcons({ cloudOfflineOutline });
+  }
+}
