@@ -19,6 +19,8 @@ export interface Topics {
   'tables-filters:update': { onlyPending: boolean };
   /** A product was changed in the editor. */
   'products:reload': void;
+  /** The selected store's data were changed elsewhere, as on the map. */
+  'store-details:reloadData': void;
   'app:checkVersionNews': void;
   'app:showModalMaintenance': void;
   'app:openMenuPage': MenuPageRequest & { isSubmenu?: boolean };

@@ -9,6 +9,8 @@ export const Environment = {
   api: build.API_HOST,
   proxy: '/proxy/webservice/prod',
   consumerWebApp: build.CONSUMER_WEB_APP,
+  /** Comes before the word of a short link. */
+  shortLinkDomain: build.SHORT_LINK_DOMAIN,
   googleKey: build.GOOGLE_MAPS_KEY,
   mapsScript: build.MAPS_SCRIPT_URL,
   mapsWeb: build.MAPS_WEB_URL,

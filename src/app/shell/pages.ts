@@ -99,9 +99,13 @@ const entries: Record<PageName, PageEntry> = {
     load: () => import('../pages/category/products/registration/product-registration').then((m) => m.ProductRegistration),
   },
   // Store details and tables
-  StoreDetails: { priority: 'low', access: MANAGERS },
+  StoreDetails: {
+    priority: 'low',
+    access: MANAGERS,
+    load: () => import('../pages/store/details/details').then((m) => m.StoreDetails),
+  },
   ModalAddTables: {},
-  ModalQrcode: {},
+  ModalQrcode: { load: () => import('../shared/qr-code/modal-qrcode').then((m) => m.ModalQrcode) },
   ModalBusinessType: { access: MANAGERS },
   // Order settings
   OrdersConfig: { priority: 'low', access: MANAGERS },

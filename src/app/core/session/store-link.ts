@@ -13,12 +13,19 @@ export const getStoreTradeNameToLink = (tradeName: string | undefined): string =
     .toLowerCase()
     .replace(/[/?#%]/g, encodeURIComponent);
 
+/** Stores of some places are found under the place's own host name. */
+const findCustomerApp = (place: Establishment['place']): string =>
+  place?.hostname ? `https://${place.hostname}` : Environment.consumerWebApp;
+
+/** Where customers order from a table. */
+export const buildTableLink = (place: Establishment['place'], qrCode: string | undefined): string =>
+  `${findCustomerApp(place)}/#/table/${qrCode}`;
+
 /** The address under which customers find the store. */
 export function buildStoreLink({
   place,
   tradeName,
   storeUuid,
 }: Pick<Establishment, 'place' | 'tradeName' | 'storeUuid'>): string {
-  const base = place?.hostname ? `https://${place.hostname}` : Environment.consumerWebApp;
-  return `${base}/#/store/${getStoreTradeNameToLink(tradeName)}/${storeUuid}`;
+  return `${findCustomerApp(place)}/#/store/${getStoreTradeNameToLink(tradeName)}/${storeUuid}`;
 }

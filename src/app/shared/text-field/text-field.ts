@@ -49,6 +49,8 @@ export class TextField extends FormField<string> {
   readonly maxlength = input<number>();
   readonly mask = input<MaskSetting>();
   readonly lowerCase = input(false, { transform: (value: boolean | '') => value !== false });
+  /** Makes of a typed text what the field takes. */
+  readonly clean = input<(typed: string) => string>();
   /** Enter was pressed in the field. */
   readonly entered = output();
 
@@ -62,7 +64,7 @@ export class TextField extends FormField<string> {
   }
 
   private format(typed: string): string {
-    const text = this.lowerCase() ? typed.toLowerCase() : typed;
+    const text = this.clean()?.(typed) ?? (this.lowerCase() ? typed.toLowerCase() : typed);
     return this.mask() ? (mask(text, choosePattern(this.mask(), text)) ?? '') : text.slice(0, this.maxlength());
   }
 }

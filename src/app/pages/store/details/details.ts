@@ -1,0 +1,133 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { NgTemplateOutlet } from '@angular/common';
+import { BasePage } from '../../../core/base-page';
+import { latest } from '../../../core/latest';
+import { buildStoreLink } from '../../../core/session/store-link';
+import { Texts, TranslatePipe } from '../../../core/text/texts';
+import { StoreService } from '../../../services/store/store.service';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { LinkCard } from '../../../shared/public-link/link-card';
+import { RunningBar } from '../../../shared/running-bar/running-bar';
+import { scrollToElement } from '../../../shared/scroll-to-element';
+import { SwipeViews } from '../../../shared/swipe-views/swipe-views';
+import { Tab, TabBar } from '../../../shared/tab-bar/tab-bar';
+import { TablesView } from './tables/tables-view';
+
+const SEGMENTS = ['general', 'my-business', 'business-hour', 'qrcodes'] as const;
+type Segment = (typeof SEGMENTS)[number];
+
+/** The store's own settings: each card saves what it shows, and the store is read again after it. */
+@Component({
+  selector: 'store-details-page',
+  templateUrl: './details.html',
+  styleUrl: './details.css',
+  imports: [
+    HintBox,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    LinkCard,
+    NgTemplateOutlet,
+    PageHeader,
+    RunningBar,
+    SwipeViews,
+    TabBar,
+    TablesView,
+    TranslatePipe,
+  ],
+})
+export class StoreDetails extends BasePage {
+  private readonly storeService = inject(StoreService);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly storeId = this.userService.estabSelected()?.id;
+
+  /** The segment shown first. */
+  readonly segment = input<Segment>();
+  /** The id of a card of the general segment, brought into view once the store is there. */
+  readonly scrollToElement = input<string>();
+
+  protected readonly tabs = buildTabs(inject(Texts));
+  protected readonly slide = linkedSignal(() => Math.max(0, SEGMENTS.indexOf(this.segment() ?? 'general')));
+  protected readonly shown = computed(() => SEGMENTS[this.slide()]);
+  protected readonly tables = viewChild(TablesView);
+
+  /** As last read; the cards build what they edit from it. */
+  protected readonly store = latest(
+    () => this.storeService.getData(this.storeId as number),
+    (error) => this.treatError(error, 'StoreDetails'),
+  );
+  protected readonly buildStoreLink = buildStoreLink;
+  private alreadyScrolled = false;
+
+  constructor() {
+    super();
+    this.bus.on('store-details:reloadData', () => void this.loadStore(), this.destroyRef);
+  }
+
+  ionViewWillEnter(): void {
+    this.loadSegment();
+  }
+
+  protected showSlide(slide: number): void {
+    this.slide.set(slide);
+    this.loadSegment();
+  }
+
+  protected showSegment(segment: Segment): void {
+    this.showSlide(SEGMENTS.indexOf(segment));
+  }
+
+  /** What was read once stays until it is pulled or changed. */
+  private loadSegment(): void {
+    switch (this.shown()) {
+      case 'general':
+      case 'my-business':
+        if (!this.store.value()) {
+          void this.loadStore();
+        }
+        break;
+      case 'qrcodes':
+        void this.tables()?.loadMissing();
+    }
+  }
+
+  /** A pull shows its own progress. */
+  protected async loadStore(pull?: RefresherCustomEvent): Promise<void> {
+    if (this.storeId && (await this.busy.run(() => this.store.load(), { silent: !!pull }))) {
+      afterNextRender(() => this.scrollToCard(), { injector: this.injector });
+      void this.tables()?.loadMissing();
+    }
+    await pull?.target.complete();
+  }
+
+  private scrollToCard(): void {
+    const id = this.scrollToElement();
+    if (id && !this.alreadyScrolled) {
+      this.alreadyScrolled = true;
+      void scrollToElement(this.element.querySelector(`#${CSS.escape(id)}`));
+    }
+  }
+}
+
+const buildTabs = (texts: Texts): Tab<Segment>[] => [
+  { value: 'general', title: texts.translate('ESTAB_DETAILS.GENERAL') },
+  { value: 'my-business', title: texts.translate('ESTAB_DETAILS.MY_BUSINESS') },
+  { value: 'business-hour', title: texts.translate('ESTAB_DETAILS.SCHEDULE') },
+  { value: 'qrcodes', title: 'QR Codes' },
+];

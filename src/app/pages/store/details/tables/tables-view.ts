@@ -1,0 +1,134 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { qrCodeOutline } from 'ionicons/icons';
+import { BasePage } from '../../../../core/base-page';
+import { latest } from '../../../../core/latest';
+import type { Question } from '../../../../core/notices/notices';
+import { ScreenWidth } from '../../../../core/screen-width';
+import { StoreService } from '../../../../services/store/store.service';
+import { StoreTable, TableSector } from '../../../../services/store/store-table';
+import { EmptyState } from '../../../../shared/empty-state/empty-state';
+import { AddButton } from '../../../../shared/floating-add/add-button';
+import { FloatingAdd } from '../../../../shared/floating-add/floating-add';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { renameQuestion } from './identification';
+import { ChosenTable, SectorList } from './sector-list';
+
+/** The store's tables by sector, each with the QR code that its customers order by. */
+@Component({
+  selector: 'tables-view',
+  templateUrl: './tables-view.html',
+  styleUrl: './tables-view.css',
+  imports: [AddButton, EmptyState, FloatingAdd, HintBox, IonContent, IonRefresher, IonRefresherContent, SectorList],
+})
+export class TablesView extends BasePage {
+  private readonly storeService = inject(StoreService);
+  private readonly storeId = this.userService.estabSelected()?.id;
+  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly tables = latest(
+    () => this.storeService.getTables(this.storeId as number),
+    (error) => this.treatError(error, 'StoreDetails'),
+  );
+  private readonly asked = signal(false);
+  readonly isLoading = computed(() => this.asked() && this.tables.state().face === 'loading');
+
+  constructor() {
+    super();
+    addIcons({ qrCodeOutline });
+  }
+
+  loadMissing(): void {
+    if (!this.tables.value() && !this.isLoading()) {
+      void this.load();
+    }
+  }
+
+  protected async load(pull?: RefresherCustomEvent): Promise<void> {
+    if (this.storeId) {
+      this.asked.set(true);
+      await this.tables.load();
+    }
+    await pull?.target.complete();
+  }
+
+  protected act({ action, group, table }: ChosenTable): void {
+    switch (action) {
+      case 'qrcode':
+        void this.navigator.openModal(
+          'ModalQrcode',
+          { isTable: true, table },
+          { backdropDismiss: false, cssClass: 'fitted-modal' },
+        );
+        break;
+      case 'edit':
+        void this.rename(group, table);
+        break;
+      case 'remove':
+        void this.remove([table], {
+          message: 'TABLES.CONFIRM_DELETE_TABLE',
+          params: { value: `${table.sector ?? ''} ${table.mainIdentification}`.trim() },
+          backdropDismiss: true,
+        });
+    }
+  }
+
+  protected removeAll({ sector, list }: TableSector): Promise<void> {
+    return this.remove(list, { message: 'TABLES.CONFIRM_DELETE_ALL_TABLES', params: { value: sector } });
+  }
+
+  /** Also after a failure, as part of them may be gone by then; the next try leaves those out. */
+  private async remove(tables: readonly StoreTable[], question: Question): Promise<void> {
+    const ids = new Set(tables.map(({ id }) => id));
+    await this.confirm({
+      ...question,
+      title: 'GENERAL.DELETE',
+      accept: 'GENERAL.DELETE',
+      danger: true,
+      action: async () => {
+        const left = this.tables.value()?.flatMap(({ list }) => list.filter(({ id }) => ids.has(id))) ?? [];
+        try {
+          await this.storeService.deleteTables(left);
+          this.showToast('GENERAL.DELETED_SUCCESS');
+        } finally {
+          await this.load();
+        }
+      },
+    });
+  }
+
+  private async rename(group: TableSector, table: StoreTable): Promise<void> {
+    const save = async (mainIdentification: string) => {
+      const renamed = { ...table, mainIdentification };
+      await this.storeService.editTable(renamed);
+      this.replace(group.sector, renamed);
+      this.showToast('GENERAL.SAVED_SUCCESS');
+    };
+    await this.ask(renameQuestion(this.notices, this.texts, { group, table, maxlength: 20, save }));
+  }
+
+  /** In the order of the texts: 10 before 9, until they are read again. */
+  private replace(sector: string, renamed: StoreTable): void {
+    const list = (tables: readonly StoreTable[]) =>
+      tables
+        .map((table) => (table.id === renamed.id ? renamed : table))
+        .sort((a, b) => (a.mainIdentification < b.mainIdentification ? -1 : 1));
+    this.tables.set(
+      (this.tables.value() ?? []).map((group) => (group.sector === sector ? { sector, list: list(group.list) } : group)),
+    );
+  }
+
+  /** Opened with the saved ones, so that none is made twice. */
+  protected async showModalAddTables(): Promise<void> {
+    const savedTableList = this.tables.value() ?? (await this.busy.run(() => this.tables.load()));
+    if (
+      savedTableList &&
+      (await this.navigator.openModal<object>('ModalAddTables', { savedTableList }, { backdropDismiss: false }))
+    ) {
+      await this.load();
+    }
+  }
+}

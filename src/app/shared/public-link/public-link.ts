@@ -1,0 +1,75 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { copyOutline, downloadOutline, informationCircleOutline, linkOutline, shareSocialOutline } from 'ionicons/icons';
+import { AnalyticsEvent } from '../../core/analytics';
+import { BasePage } from '../../core/base-page';
+import { ShortLinkRecord } from '../../core/session/establishment';
+import { html } from '../../core/text/markup';
+import { QrCode } from '../qr-code/qr-code';
+
+/**
+ * Where customers find a store or place: its link to copy, share and open, and its QR code.
+ * The code always leads to the long link, so that a printed one outlives changes of the short link.
+ * @example <public-link [link]="link()" [shortLink]="store.shortLink" [name]="store.tradeName" (edit)="editShortLink()" />
+ */
+@Component({
+  selector: 'public-link',
+  templateUrl: './public-link.html',
+  styleUrl: './public-link.css',
+  imports: [IonButton, IonIcon, QrCode],
+  host: { '[class.desktop]': 'device.isDesktopBrowser' },
+})
+export class PublicLink extends BasePage {
+  /** The long link. */
+  readonly link = input.required<string>();
+  readonly shortLink = input<ShortLinkRecord>();
+  /** Names the picture of the QR code. */
+  readonly name = input<string>();
+  readonly heading = input('Sua Loja Digital');
+  readonly scanHint = input('Escaneie o QR-Code para visualizar sua loja online no celular, ou acesse o link abaixo.');
+  readonly shareLabel = input('Compartilhar');
+  /** Shows the QR code in the browsers of phones too. */
+  readonly qrOnPhones = input(false);
+  /** Whether its short link can be changed. */
+  readonly editable = input(true);
+  /** Where it stands, for the statistics of its use. */
+  readonly category = input('StoreDetails');
+  readonly edit = output();
+
+  protected readonly hasQrCode = computed(() => this.device.isDesktopBrowser || (this.qrOnPhones() && !this.device.isNative));
+  protected readonly shown = computed(() => {
+    const alias = this.shortLink()?.aliasLink;
+    return alias ? `https://${alias}` : this.link();
+  });
+
+  constructor() {
+    super();
+    addIcons({ copyOutline, downloadOutline, informationCircleOutline, linkOutline, shareSocialOutline });
+  }
+
+  protected open(event: Event): void {
+    event.preventDefault();
+    this.analyticsService.event(AnalyticsEvent.OPEN_SITE, this.category(), this.shown());
+    this.openBrowser(this.shown());
+  }
+
+  protected async copy(): Promise<void> {
+    try {
+      await this.outside.copyToClipboard(this.shown());
+      this.showToast('Copiado!', 800);
+    } catch {
+      this.showToast('Falha ao copiar');
+    }
+  }
+
+  protected share(): Promise<void> {
+    return this.shareLink(this.shown(), 'Conheça a minha loja digital');
+  }
+
+  protected showAlertLongLink(): void {
+    const message = html`O link longo ainda existe, e continuará funcionando e sendo usado para o QR-Code: <b>${this.shortLink()?.destination}</b>`;
+    void this.notices.openAlert('Link completo', message, [{ text: 'Ok, entendi' }]);
+  }
+}

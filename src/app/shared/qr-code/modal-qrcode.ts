@@ -1,0 +1,60 @@
+import { Component, computed, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { BasePage } from '../../core/base-page';
+import { buildTableLink } from '../../core/session/store-link';
+import { StoreTable } from '../../services/store/store-table';
+import { QrCode } from './qr-code';
+
+/**
+ * Shows the QR code of a table, or of any link, and saves it as a picture.
+ * @example this.navigator.openModal('ModalQrcode', { isTable: true, table }, { cssClass: 'fitted-modal' });
+ */
+@Component({
+  selector: 'modal-qrcode',
+  template: `
+    @if (identification(); as name) {
+      <h1>{{ name }}</h1>
+    }
+    <qr-code #code id="modal-qrcode" [link]="address()" [size]="240" />
+    <footer>
+      <ion-button fill="clear" color="dark" (click)="close()">Fechar</ion-button>
+      @if (!device.isNative) {
+        <ion-button (click)="code.download(identification() || 'Tavimor')">Baixar</ion-button>
+      }
+    </footer>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      gap: var(--space-m);
+      box-sizing: border-box;
+      width: 100%;
+      padding: var(--space-l);
+      text-align: center;
+    }
+    h1 {
+      max-width: 100%;
+      margin: 0;
+      font-size: var(--font-xl);
+      font-weight: 700;
+      overflow-wrap: anywhere;
+    }
+    footer {
+      display: flex;
+      gap: var(--space-s);
+    }
+  `,
+  imports: [IonButton, QrCode],
+})
+export class ModalQrcode extends BasePage {
+  readonly isTable = input(false);
+  readonly table = input<StoreTable>();
+  /** In place of a table. */
+  readonly link = input('');
+
+  protected readonly identification = computed(() => (this.isTable() ? this.table()?.mainIdentification : undefined));
+  protected readonly address = computed(() =>
+    this.isTable() ? buildTableLink(this.userService.estabSelected()?.place, this.table()?.qrCode) : this.link(),
+  );
+}
