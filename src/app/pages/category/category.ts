@@ -16,6 +16,7 @@ import { ListFaces } from '../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../shared/list-heading/list-heading';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { Reorder } from '../../shared/reorder/reorder';
 import { ReorderButtons } from '../../shared/reorder/reorder-buttons';
 import { ReorderList } from '../../shared/reorder/reorder-list';
@@ -25,7 +26,6 @@ import { CategoryRow } from './category-row/category-row';
 @Component({
   selector: 'category-page',
   templateUrl: './category.html',
-  styleUrl: './list.css',
   imports: [
     CategoryRow,
     CountLine,
@@ -34,6 +34,7 @@ import { CategoryRow } from './category-row/category-row';
     ListFaces,
     ListHeading,
     PageHeader,
+    PageSheet,
     PullRefresh,
     ReorderButtons,
     ReorderList,

@@ -16,6 +16,7 @@ import { HintBox } from '../../shared/hint-box/hint-box';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
 
 const FIRST_PASSWORD = {
   title: 'EMAIL_CONFIRMATION.TITLE_NEW_PASSWORD',
@@ -45,7 +46,7 @@ const VALID_TYPE = new Map<string | undefined, typeof FIRST_PASSWORD>([
   selector: 'email-confirmation-page',
   templateUrl: './email-confirmation.html',
   styleUrls: ['../../shared/account-card.css', './email-confirmation.css'],
-  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, TranslatePipe],
+  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TranslatePipe],
 })
 export class EmailConfirmation extends BasePage {
   readonly type = input<string>();

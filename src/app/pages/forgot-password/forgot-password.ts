@@ -8,13 +8,14 @@ import { checkmarkCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { TranslatePipe } from '../../core/text/texts';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { TextField } from '../../shared/text-field/text-field';
 
 @Component({
   selector: 'forgot-password-page',
   templateUrl: './forgot-password.html',
   styleUrl: '../../shared/account-card.css',
-  imports: [IonButton, IonContent, IonIcon, PageHeader, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PageSheet, TextField, TranslatePipe],
 })
 export class ForgotPassword extends BasePage {
   protected readonly forgotForm = signal({ email: '' });

@@ -2,13 +2,14 @@ import { Component, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Navigator } from '../../core/navigation/navigator';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
 
 /** Tells that the platform is down for a while. */
 @Component({
   selector: 'maintenance-page',
   template: `
     <ion-content>
-      <div class="sheet">
+      <page-sheet centered>
         <h1>Oooops!</h1>
         <img src="assets/img/maintenance.svg" alt="" width="280" height="210" />
         <p>
@@ -17,20 +18,15 @@ import { Navigator } from '../../core/navigation/navigator';
           em manutenção para trazer uma experiência ainda melhor! Aguarde e tente novamente em alguns instantes.
         </p>
         <ion-button (click)="dismiss()">Ok, entendi</ion-button>
-      </div>
+      </page-sheet>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: var(--surface);
     }
-    .sheet {
-      display: grid;
-      align-content: center;
-      justify-items: center;
+    page-sheet {
       gap: var(--space-m);
-      min-height: 100%;
-      padding: var(--space-l);
       text-align: center;
     }
     h1,
@@ -47,7 +43,7 @@ import { Navigator } from '../../core/navigation/navigator';
       max-width: 100%;
     }
   `,
-  imports: [IonButton, IonContent],
+  imports: [IonButton, IonContent, PageSheet],
 })
 export class Maintenance {
   private readonly navigator = inject(Navigator);

@@ -3,13 +3,14 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Navigator } from '../../core/navigation/navigator';
 import { NativePush } from '../../core/platform/native-push';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
 
 /** Invites to allow push notifications; the phone's own question follows. */
 @Component({
   selector: 'modal-notification-permission-page',
   template: `
     <ion-content>
-      <div class="sheet">
+      <page-sheet centered>
         <section>
           <img src="assets/img/notification_color.svg" alt="" width="200" height="150" />
           <h1>Permitir notificações</h1>
@@ -17,18 +18,12 @@ import { NativePush } from '../../core/platform/native-push';
           <ion-button expand="block" (click)="ok()">Permitir</ion-button>
           <ion-button expand="block" fill="clear" size="small" color="medium" (click)="dismiss()">agora não</ion-button>
         </section>
-      </div>
+      </page-sheet>
     </ion-content>
   `,
   styles: `
     ion-content {
       --background: rgb(43 34 27 / 50%);
-    }
-    .sheet {
-      display: grid;
-      place-items: center;
-      min-height: 100%;
-      padding: var(--space-m);
     }
     section {
       width: 100%;
@@ -49,7 +44,7 @@ import { NativePush } from '../../core/platform/native-push';
       line-height: 1.5;
     }
   `,
-  imports: [IonButton, IonContent],
+  imports: [IonButton, IonContent, PageSheet],
 })
 export class ModalNotificationPermission {
   private readonly navigator = inject(Navigator);

@@ -1,10 +1,8 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { BasePage } from '../../core/base-page';
 import { PopoverOption } from '../../core/model/popover-option';
 import { capitalizeFirst } from '../../core/text/plain';
@@ -12,6 +10,8 @@ import { TranslatePipe } from '../../core/text/texts';
 import { LanguageService } from '../../services/language/language.service';
 import { Language, LanguageDescription, Translation, TranslationGroup } from '../../services/language/translation';
 import { LanguagesFlagsComponent } from '../../shared/language-flags/language-flags';
+import { CancelButton } from '../../shared/page-footer/cancel-button';
+import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
 import type { TranslatableFieldType, TranslationResult } from '../../shared/translatable-field/translatable-field';
 
@@ -26,13 +26,13 @@ const ADDABLE: readonly Language[] = ['en', 'es'];
   templateUrl: './modal-translation.html',
   styleUrl: './modal-translation.css',
   imports: [
+    CancelButton,
     IonButton,
     IonContent,
-    IonFooter,
     IonInput,
     IonTextarea,
-    IonToolbar,
     LanguagesFlagsComponent,
+    PageFooter,
     PageHeader,
     TranslatePipe,
   ],

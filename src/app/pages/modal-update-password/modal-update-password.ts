@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
+import { CancelButton } from '../../shared/page-footer/cancel-button';
 import { TextField } from '../../shared/text-field/text-field';
 
 /** Hands back true once the password is changed. */
@@ -11,7 +12,7 @@ import { TextField } from '../../shared/text-field/text-field';
   selector: 'modal-update-password-page',
   templateUrl: './modal-update-password.html',
   styleUrl: './modal-update-password.css',
-  imports: [IonButton, NewPassword, TextField],
+  imports: [CancelButton, IonButton, NewPassword, TextField],
 })
 export class ModalUpdatePassword extends BasePage {
   /** Opened by its own route, it is told of nobody. */

@@ -1,18 +1,18 @@
 import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
 import { html } from '../../core/text/markup';
+import { PageFooter } from '../../shared/page-footer/page-footer';
 
 /** The release notes. Closing them with a button or by a step back counts the version as seen on this device. */
 @Component({
   selector: 'whats-new-page',
   templateUrl: './whats-new.html',
   styleUrl: './whats-new.css',
-  imports: [IonButton, IonContent, IonFooter],
+  imports: [IonButton, IonContent, PageFooter],
 })
 export class WhatsNew extends BasePage {
   readonly version = input<string>();

@@ -2,12 +2,14 @@ import { Component, computed, input, signal } from '@angular/core';
 import { apply, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { BasePage } from '../../core/base-page';
 import { TranslatePipe } from '../../core/text/texts';
 import { BusinessHour, newSchedule } from '../../services/business-hour/business-hour';
 import { HintBox } from '../hint-box/hint-box';
+import { CancelButton } from '../page-footer/cancel-button';
+import { PageFooter } from '../page-footer/page-footer';
 import { PageHeader } from '../page-header/page-header';
+import { PageSheet } from '../page-sheet/page-sheet';
 import { ScheduleFields } from './schedule-fields';
 import { scheduleRules } from './schedule-rules';
 
@@ -21,7 +23,7 @@ import { scheduleRules } from './schedule-rules';
   selector: 'modal-business-hours',
   templateUrl: './modal-business-hours.html',
   styleUrl: './modal-business-hours.css',
-  imports: [HintBox, IonButton, IonContent, IonFooter, PageHeader, ScheduleFields, TranslatePipe],
+  imports: [CancelButton, HintBox, IonButton, IonContent, PageFooter, PageHeader, PageSheet, ScheduleFields, TranslatePipe],
 })
 export class ModalBusinessHours extends BasePage {
   /** The tip at the top. */

@@ -40,7 +40,6 @@ import { ReorderHint } from '../reorder/reorder-hint';
       align-items: center;
       gap: var(--space-xs) 12px;
       min-height: 44px;
-      margin-bottom: 12px;
     }
     h1 {
       margin: 0;

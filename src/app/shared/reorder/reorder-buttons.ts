@@ -1,13 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { checkmark, swapVertical } from 'ionicons/icons';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
+import { CancelButton } from '../page-footer/cancel-button';
+import { PageFooter } from '../page-footer/page-footer';
 import type { ReorderMode } from './reorder';
 
 /**
@@ -23,7 +23,7 @@ import type { ReorderMode } from './reorder';
   selector: 'reorder-buttons',
   template: `
     <ng-template #end>
-      <ion-button fill="clear" (click)="reorder().cancel()">{{ 'GENERAL.CANCEL' | translate }}</ion-button>
+      <cancel-button (pressed)="reorder().cancel()" />
       <ion-button fill="outline" (click)="reorder().save()">
         <ion-icon slot="start" name="checkmark" aria-hidden="true" />
         {{ 'GENERAL.SAVE_REORDER' | translate }}
@@ -35,11 +35,7 @@ import type { ReorderMode } from './reorder';
         @if (place() === 'list') {
           <ng-container [ngTemplateOutlet]="end" />
         } @else if (place() === 'footer') {
-          <ion-footer>
-            <ion-toolbar>
-              <div><ng-container [ngTemplateOutlet]="end" /></div>
-            </ion-toolbar>
-          </ion-footer>
+          <page-footer><ng-container [ngTemplateOutlet]="end" /></page-footer>
         }
       } @else if (enough()) {
         @if (place() === 'list') {
@@ -59,11 +55,6 @@ import type { ReorderMode } from './reorder';
     :host {
       display: contents;
     }
-    div {
-      display: flex;
-      justify-content: space-between;
-      padding: 0 var(--space-s);
-    }
     span::first-letter {
       text-transform: uppercase;
     }
@@ -71,7 +62,7 @@ import type { ReorderMode } from './reorder';
       display: inline-block;
     }
   `,
-  imports: [IonButton, IonFooter, IonIcon, IonToolbar, NgTemplateOutlet, TranslatePipe],
+  imports: [CancelButton, IonButton, IonIcon, NgTemplateOutlet, PageFooter, TranslatePipe],
 })
 export class ReorderButtons {
   readonly reorder = input.required<ReorderMode>();

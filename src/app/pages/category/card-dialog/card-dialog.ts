@@ -1,6 +1,7 @@
 import { Component, output, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '../../../core/text/texts';
+import { CancelButton } from '../../../shared/page-footer/cancel-button';
 
 /**
  * What a small dialog holds (opened as a "fitted-modal"), with the buttons that end it.
@@ -11,7 +12,7 @@ import { TranslatePipe } from '../../../core/text/texts';
   template: `
     <ng-content />
     <footer>
-      <ion-button fill="clear" color="dark" (click)="cancelled.emit()">{{ 'GENERAL.CANCEL' | translate }}</ion-button>
+      <cancel-button (pressed)="cancelled.emit()" />
       <ion-button (click)="save.emit()">{{ 'GENERAL.SAVE' | translate }}</ion-button>
     </footer>
   `,
@@ -40,7 +41,7 @@ import { TranslatePipe } from '../../../core/text/texts';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  imports: [IonButton, TranslatePipe],
+  imports: [CancelButton, IonButton, TranslatePipe],
 })
 export class CardDialog {
   readonly cancelled = output();

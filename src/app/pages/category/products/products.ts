@@ -19,6 +19,7 @@ import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../../shared/list-heading/list-heading';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { Reorder } from '../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../shared/reorder/reorder-buttons';
 import { ReorderList } from '../../../shared/reorder/reorder-list';
@@ -32,7 +33,7 @@ import { ProductRow } from './product-row/product-row';
 @Component({
   selector: 'products-page',
   templateUrl: './products.html',
-  styleUrls: ['../list.css', './product-row/columns.css', './products.css'],
+  styleUrls: ['./product-row/columns.css', './products.css'],
   imports: [
     CountLine,
     FloatingAdd,
@@ -43,6 +44,7 @@ import { ProductRow } from './product-row/product-row';
     ListFaces,
     ListHeading,
     PageHeader,
+    PageSheet,
     ProductCard,
     ProductRow,
     PullRefresh,

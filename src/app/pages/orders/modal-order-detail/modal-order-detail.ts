@@ -1,9 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
@@ -14,6 +12,7 @@ import { Order } from '../../../services/order/order';
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
 import { askDelivered } from '../../../shared/order/ask-delivered';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { OrderDetailComponent } from '../order-detail/order-detail';
 import { warnOfQueuedParts } from '../queued-parts';
@@ -24,7 +23,7 @@ import '../../../services/order/order-topics';
   selector: 'modal-order-detail',
   templateUrl: './modal-order-detail.html',
   styleUrl: './modal-order-detail.css',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, IonToolbar, OrderDetailComponent, PageHeader],
+  imports: [IonButton, IonContent, IonIcon, OrderDetailComponent, PageFooter, PageHeader],
 })
 export class ModalOrderDetail extends BasePage {
   private readonly orders = inject(OrderService);

@@ -1,17 +1,17 @@
 import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Navigator } from '../../../core/navigation/navigator';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 
 /** Tips for good receipts from a browser's print dialog. */
 @Component({
   selector: 'page-modal-print-hint',
   templateUrl: './modal-print-hint.html',
   styleUrl: './modal-print-hint.css',
-  imports: [IonButton, IonContent, IonFooter, IonToolbar, PageHeader],
+  imports: [IonButton, IonContent, PageFooter, PageHeader, PageSheet],
 })
 export class ModalPrintHint {
   private readonly navigator = inject(Navigator);

@@ -1,9 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { BasePage } from '../../../core/base-page';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
@@ -11,7 +9,11 @@ import { OrderRejection, RejectReason } from '../../../services/order/order-reje
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { CancelButton } from '../../../shared/page-footer/cancel-button';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { OrderDetailComponent } from '../order-detail/order-detail';
 
 const GENERAL = [RejectReason.PRODUCT_UNAVAILABLE, RejectReason.SUSPECT_ORDER, RejectReason.OTHER];
@@ -28,8 +30,20 @@ const HANDING_OVER = [
 @Component({
   selector: 'modal-reject-order',
   templateUrl: './modal-reject-order.html',
-  styleUrls: ['../../../shared/card-sheet.css', './modal-reject-order.css'],
-  imports: [HintBox, IonButton, IonContent, IonFooter, IonTextarea, IonToolbar, OrderDetailComponent, PageHeader, TranslatePipe],
+  styleUrl: './modal-reject-order.css',
+  imports: [
+    CancelButton,
+    CardSection,
+    HintBox,
+    IonButton,
+    IonContent,
+    IonTextarea,
+    OrderDetailComponent,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    TranslatePipe,
+  ],
 })
 export class ModalRejectOrder extends BasePage {
   private readonly orders = inject(OrderService);

@@ -30,7 +30,7 @@ describe('OrderRating', () => {
     await page.whenStable();
     expect(request.calls[0]).toContain('orderId=5');
     const element = page.nativeElement as HTMLElement;
-    return [...element.querySelectorAll('.sheet > section > given-rating, li')].map((part) =>
+    return [...element.querySelectorAll('card-section > given-rating, li')].map((part) =>
       [...part.querySelectorAll('item-lines, p, small, rating-stars, .item > span')]
         .map((line) => (line.getAttribute('aria-label') ?? line.textContent).replace(/\s+/g, ' ').trim())
         .join('; '),

@@ -7,14 +7,16 @@ import { CustomerRating } from '../../../services/rating/rating';
 import { RatingService } from '../../../services/rating/rating.service';
 import { ItemLines } from '../../../shared/order/item-lines';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { GivenRating } from './given-rating';
 
 /** What a customer thought of the store and of each item of one order. */
 @Component({
   selector: 'order-rating-page',
   templateUrl: './order-rating.html',
-  styleUrls: ['../../../shared/card-sheet.css', './order-rating.css'],
-  imports: [GivenRating, IonContent, ItemLines, PageHeader],
+  styleUrl: './order-rating.css',
+  imports: [CardSection, GivenRating, IonContent, ItemLines, PageHeader, PageSheet],
 })
 export class OrderRating extends BasePage implements OnInit {
   private readonly service = inject(RatingService);

@@ -1,6 +1,5 @@
 import { Component, computed, input, OnInit, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmark, chevronBack, chevronForward } from 'ionicons/icons';
@@ -10,6 +9,7 @@ import { Status } from '../../../../core/model/status';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { MenuCategory } from '../../../../services/menu/menu-category';
 import { Product } from '../../../../services/menu/product';
+import { PageFooter } from '../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { ReorderButtons } from '../../../../shared/reorder/reorder-buttons';
 import { SwipeViews } from '../../../../shared/swipe-views/swipe-views';
@@ -28,8 +28,8 @@ import { StepBar } from './step-bar/step-bar';
   styleUrl: './product-registration.css',
   imports: [
     IonButton,
-    IonFooter,
     IonIcon,
+    PageFooter,
     PageHeader,
     ProductAvailabilityStep,
     ProductComplementsStep,

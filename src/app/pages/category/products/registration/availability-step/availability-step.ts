@@ -17,6 +17,7 @@ import { ProductService } from '../../../../../services/menu/product.service';
 import { StoreService } from '../../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../../shared/business-hour/business-hour';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
+import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
 import type { ProductEditor } from '../product-editor';
 import { findLimitError, SaleLimits, toSaleLimits, withSaleLimits } from './sale-limits';
@@ -40,6 +41,7 @@ export enum ProductAvailibilityType {
     IonIcon,
     IonRadio,
     IonRadioGroup,
+    PageSheet,
     SaleLimitsForm,
     TranslatePipe,
   ],

@@ -16,6 +16,7 @@ import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../../../../shared/list-heading/list-heading';
+import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { Reorder } from '../../../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../../../shared/reorder/reorder-buttons';
 import { ReorderHandle, ReorderList } from '../../../../../shared/reorder/reorder-list';
@@ -37,7 +38,7 @@ enum ComplementAction {
 @Component({
   selector: 'product-complements-step',
   templateUrl: './complements-step.html',
-  styleUrls: ['../../../action.css', '../../../list.css', '../../../rows.css', './complements-step.css'],
+  styleUrls: ['../../../action.css', '../../../rows.css', './complements-step.css'],
   imports: [
     AddButton,
     FloatingAdd,
@@ -47,6 +48,7 @@ enum ComplementAction {
     ListFaces,
     ListHeading,
     MarkupPipe,
+    PageSheet,
     PullRefresh,
     ReorderButtons,
     ReorderHandle,

@@ -16,6 +16,8 @@ import { ChoiceField } from '../../../../../shared/choice-field/choice-field';
 import { HelpButton } from '../../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { MoneyField } from '../../../../../shared/money-field/money-field';
+import { FieldGrid } from '../../../../../shared/page-sheet/field-grid';
+import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { PhotoChooser } from '../../../../../shared/photo-chooser/photo-chooser';
 import { TextField } from '../../../../../shared/text-field/text-field';
 import { TranslatableField, TranslatedText } from '../../../../../shared/translatable-field/translatable-field';
@@ -31,6 +33,7 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
   styleUrl: './general-step.css',
   imports: [
     ChoiceField,
+    FieldGrid,
     HelpButton,
     HintBox,
     IonCheckbox,
@@ -38,6 +41,7 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
     IonIcon,
     MarkupPipe,
     MoneyField,
+    PageSheet,
     PhotoChooser,
     TextField,
     TranslatableField,

@@ -2,11 +2,9 @@ import { Component, computed, inject, input, linkedSignal, OnInit, signal, ViewE
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
@@ -18,6 +16,8 @@ import { ChargeOption, Complement } from '../../../../../services/menu/complemen
 import { ComplementOption } from '../../../../../services/menu/complement-option';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { CancelButton } from '../../../../../shared/page-footer/cancel-button';
+import { PageFooter } from '../../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
 import { TranslatedRecord } from '../../../../../shared/translatable-field/translated-record';
 import { ComplementSettings } from './complement-settings/complement-settings';
@@ -41,16 +41,16 @@ import { OptionList } from './option-list/option-list';
   `,
   encapsulation: ViewEncapsulation.None,
   imports: [
+    CancelButton,
     ComplementSettings,
     FloatingAdd,
     IonButton,
     IonContent,
-    IonFooter,
     IonIcon,
     IonRefresher,
     IonRefresherContent,
-    IonToolbar,
     OptionList,
+    PageFooter,
     PageHeader,
     TranslatePipe,
   ],

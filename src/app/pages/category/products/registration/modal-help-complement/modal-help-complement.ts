@@ -1,10 +1,9 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Navigator } from '../../../../../core/navigation/navigator';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
+import { PageFooter } from '../../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
 
 /** Explains what complement groups are, with examples. */
@@ -20,11 +19,9 @@ import { PageHeader } from '../../../../../shared/page-header/page-header';
         <p [innerHTML]="'COMPLEMENT.COMPLEMENT_EXAMPLES' | markup"></p>
       </article>
     </ion-content>
-    <ion-footer>
-      <ion-toolbar>
-        <ion-button slot="end" fill="clear" (click)="dismiss()">{{ 'GENERAL.OK_GOT_IT' | translate }}</ion-button>
-      </ion-toolbar>
-    </ion-footer>
+    <page-footer>
+      <ion-button (click)="dismiss()">{{ 'GENERAL.OK_GOT_IT' | translate }}</ion-button>
+    </page-footer>
   `,
   styles: `
     article {
@@ -48,7 +45,7 @@ import { PageHeader } from '../../../../../shared/page-header/page-header';
       margin-top: var(--space-l);
     }
   `,
-  imports: [IonButton, IonContent, IonFooter, IonToolbar, MarkupPipe, PageHeader, TranslatePipe],
+  imports: [IonButton, IonContent, MarkupPipe, PageFooter, PageHeader, TranslatePipe],
 })
 export class ModalHelpComplement {
   private readonly navigator = inject(Navigator);
