@@ -19,8 +19,8 @@ export interface SandboxOptions {
   /** 0 takes a free port. */
   port?: number;
   /** The built console to serve. */
-  appDir?: string;
-  scenario?: string;
+  appDir?: string | undefined;
+  scenario?: string | undefined;
 }
 
 /** Starts a platform of its own, in this process, reachable from this machine only. */

@@ -80,13 +80,16 @@ async function productionBuild(): Promise<void> {
   await run('size of the sign-in page', 'node scripts/check-size.ts');
 }
 
+// Alone and first: it must find all it needs by itself, as on a deployment's machine, and leaves its settings behind.
+rmSync('src/settings.generated.ts', { force: true });
+await productionBuild();
 writeSettings('sandbox');
 await Promise.all([
   run('lint', 'eslint . && prettier --check . --log-level warn'),
   run('types', 'tsc -p sandbox && tsc -p e2e && tsc -p scripts'),
   unitTests(),
   sandboxTests(),
-  productionBuild().then(browserTests),
+  browserTests(),
 ]);
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);

@@ -10,19 +10,28 @@ const run = (command, args) => execFileSync(command, args, { stdio: 'inherit', s
 const stamp = 'node_modules/.installed';
 const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
-  console.log('Installing packages…');
+  console.log('Instalando os pacotes… (alguns minutos na primeira vez)');
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
   writeFileSync(stamp, wanted);
 }
 
 const onPath = (name) => process.env.PATH.split(delimiter).some((folder) => existsSync(join(folder, name)));
+const hasBrowser = ['chromium', 'chromium-browser', 'google-chrome'].some(onPath);
+const isRoot = process.getuid?.() === 0;
+// The headless shell halves the cost of the browser tests; nobody is asked for a password for that alone.
 if (
   process.argv.includes('--browser') &&
   !process.env.CHROMIUM &&
-  !['chromium', 'chromium-browser', 'google-chrome'].some(onPath)
+  !onPath('chromium-headless-shell') &&
+  (isRoot || !hasBrowser)
 ) {
-  console.log('Installing Chromium…');
-  const apt = (...args) => (process.getuid?.() === 0 ? run('apt-get', args) : run('sudo', ['apt-get', ...args]));
-  apt('update', '-qq');
-  apt('install', '-y', '-qq', 'chromium');
+  console.log('Instalando o Chromium…');
+  const apt = (...args) => (isRoot ? run('apt-get', args) : run('sudo', ['apt-get', ...args]));
+  try {
+    apt('update', '-qq');
+    apt('install', '-y', '-qq', 'chromium-headless-shell');
+  } catch {
+    // not every distribution has it
+    if (!hasBrowser) apt('install', '-y', '-qq', 'chromium');
+  }
 }

@@ -20,9 +20,8 @@ export function writeSettings(kind: 'production' | 'sandbox'): void {
     throw new Error(`Missing settings: ${missing.join(', ')}. See console.example.env.`);
   }
   const lines = names.map((name) => `  ${name}: ${JSON.stringify(given[name])},\n`).join('');
-  const file = kind === 'sandbox' ? 'src/settings.generated.ts' : 'src/settings.production.generated.ts';
   writeFileSync(
-    join(root, file),
+    join(root, 'src/settings.generated.ts'),
     `// Written by scripts/settings.ts at each build; never edit or commit it.\nexport const BUILD_SETTINGS = {\n${lines}};\n`,
   );
   if (kind === 'production') {

@@ -1,8 +1,16 @@
 /** Builds the console for the sandbox and starts both on one address. */
 import { execFileSync } from 'node:child_process';
+import { openSandbox, welcome } from '../sandbox/terminal.ts';
 import { writeSettings } from './settings.ts';
 
+// First, so that a taken port is told at once; who opens the address meanwhile waits for the build.
+const sandbox = await openSandbox();
+console.log('Construindo o console… (alguns segundos)');
 writeSettings('sandbox');
-execFileSync('ng', ['build', '--configuration', 'sandbox', '--no-progress'], { stdio: ['ignore', 'ignore', 'inherit'] });
-process.argv.push('--app', 'dist/sandbox/browser');
-await import('../sandbox/main.ts');
+try {
+  execFileSync('ng', ['build', '--configuration', 'sandbox', '--no-progress'], { stdio: ['ignore', 'ignore', 'inherit'] });
+} catch {
+  console.error('O console não pôde ser construído; o motivo está acima.');
+  process.exit(1);
+}
+welcome(sandbox);
