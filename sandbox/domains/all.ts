@@ -1,4 +1,5 @@
 import { accounts } from './accounts.routes.ts';
+import { bankAccounts } from './bank-accounts.routes.ts';
 import { deliveryFees } from './delivery-fees.routes.ts';
 import type { Domain } from './domain.ts';
 import { files } from './files.routes.ts';
@@ -33,6 +34,7 @@ export const domains: readonly Domain[] = [
   hours,
   tables,
   paymentMethods,
+  bankAccounts,
   deliveryFees,
   menu,
   translations,

@@ -34,6 +34,13 @@ export class Files {
     return this.files.add({ owner, type, content }).id;
   }
 
+  /** The same in place of an earlier picture, which goes once the new one is found good. */
+  replace(old: number | undefined, owner: Owner, sent: string): number {
+    const id = this.savePicture(owner, sent);
+    if (old !== undefined) this.remove(old);
+    return id;
+  }
+
   /** A plain picture for seeds: a colour and a word or two. */
   draw(owner: Owner, width: number, height: number, colour: string, text: string): number {
     const svg =

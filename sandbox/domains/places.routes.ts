@@ -18,8 +18,8 @@ function update({ world, input }: Call): void {
   const files = world.use(Files);
   const logo = input.maybeText('logoBase64');
   const cover = input.maybeText('coverBase64');
-  if (logo) place.logoId = files.savePicture({ place: place.id }, logo);
-  if (cover) place.coverId = files.savePicture({ place: place.id }, cover);
+  if (logo) place.logoId = files.replace(place.logoId, { place: place.id }, logo);
+  if (cover) place.coverId = files.replace(place.coverId, { place: place.id }, cover);
   Object.assign(place, input.pick(...placeTexts));
   place.lat = input.maybeNumber('lat') ?? place.lat;
   place.lon = input.maybeNumber('lon') ?? place.lon;

@@ -35,8 +35,8 @@ export const stores: Domain = {
       const files = call.world.use(Files);
       const logo = call.input.maybeText('logoBase64');
       const cover = call.input.maybeText('coverBase64');
-      if (logo) store.logoId = files.savePicture({ store: store.id }, logo);
-      if (cover) store.coverId = files.savePicture({ store: store.id }, cover);
+      if (logo) store.logoId = files.replace(store.logoId, { store: store.id }, logo);
+      if (cover) store.coverId = files.replace(store.coverId, { store: store.id }, cover);
       Object.assign(store, call.input.pick('description'));
     }),
 
@@ -112,16 +112,18 @@ export const stores: Domain = {
 
   seed(world) {
     seedStore(world, 'Cantina do Limoeiro', '#EF6C00', {
-      ...(world.scenario === 'empty' ? draft : { offerDriveIn: true }),
-      description: 'Massas frescas, forno a lenha e um quintal com limoeiros.',
+      ...(world.scenario === 'empty'
+        ? draft
+        : { offerDriveIn: true, description: 'Massas frescas, forno a lenha e um quintal com limoeiros.' }),
     });
     seedStore(world, 'Limoeiro Café', '#6D4C41', draft);
     seedStore(world, 'Pastel da Figueira', '#F9A825', { placeId: 11 });
     seedStore(world, 'Grelha da Vila', '#B71C1C', { placeId: 11 });
-    seedStore(world, 'Sushi do Canal', '#00695C', {});
+    seedStore(world, 'Sushi do Canal', '#00695C', { ddiContactMobilePhone: '351', contactMobilePhone: '912000345' });
     for (const name of ['Empório Jatobá', 'Tapioca da Praia', 'Bistrô Aroeira', 'Lanches Trilho Azul']) {
       seedStore(world, name, '#455A64', { city: 'Santos', lat: -23.9608, lon: -46.3336 });
     }
+    world.use(Stores).stores.get(106).allowOnlinePayment = false;
     world.use(Stores).stores.get(109).placeId = 12;
   },
 };

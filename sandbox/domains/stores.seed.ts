@@ -1,20 +1,21 @@
 import { cnpj } from '../world/documents.ts';
 import type { World } from '../world/world.ts';
 import { Files } from './files.ts';
-import { type Store, Stores } from './stores.ts';
+import { addressTexts, type Store, Stores } from './stores.ts';
 
-/** What a store that has just signed up lacks. */
+/** What a store that has just signed up lacks: all but its name and whom to call. */
 export const draft: Partial<Store> = {
   status: 'DRAFT',
-  cnpj: undefined,
-  lat: undefined,
-  lon: undefined,
-  businessType: undefined,
   acceptDelivery: false,
   offerPickup: false,
   optionForHere: false,
   allowPayLater: false,
   allowOnlinePayment: false,
+  ...Object.fromEntries(
+    ['establishmentName', 'cnpj', 'establishmentPhone', 'whatsappPhone', 'businessType', 'lat', 'lon', ...addressTexts].map(
+      (field) => [field, undefined],
+    ),
+  ),
 };
 
 export function seedStore(world: World, tradeName: string, colour: string, details: Partial<Store>): void {
@@ -48,6 +49,7 @@ export function seedStore(world: World, tradeName: string, colour: string, detai
     allowOnlinePayment: true,
     ...details,
   });
+  if (store.status === 'DRAFT') return;
   const initials = tradeName
     .split(' ')
     .map((word) => word[0])

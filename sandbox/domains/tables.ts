@@ -25,34 +25,29 @@ export class StoreTables {
   }
 
   add(establishmentId: number, sector: string | undefined, mainIdentification: string): StoreTable {
-    this.refuseTaken(establishmentId, sector, mainIdentification);
     const qrCode = this.world.random.uuid().slice(0, 8);
     return this.tables.add({ establishmentId, sector, mainIdentification, qrCode });
   }
 
-  /** All of them or, when one is refused, none. */
+  /** All of them or, when one's name is taken, none. */
   addAll(wanted: Omit<StoreTable, 'id' | 'qrCode'>[]): StoreTable[] {
-    const added: StoreTable[] = [];
-    try {
-      for (const table of wanted) added.push(this.add(table.establishmentId, table.sector, table.mainIdentification));
-      return added;
-    } catch (error) {
-      for (const { id } of added) this.tables.remove(id);
-      throw error;
+    const taken = new Set(this.tables.all().map(nameOf));
+    for (const table of wanted) {
+      if (taken.has(nameOf(table))) throw alreadyExists();
+      taken.add(nameOf(table));
     }
+    return wanted.map((table) => this.add(table.establishmentId, table.sector, table.mainIdentification));
   }
 
   change(table: StoreTable, sector: string | undefined, mainIdentification: string): void {
-    this.refuseTaken(table.establishmentId, sector, mainIdentification, table);
-    Object.assign(table, { sector, mainIdentification });
-  }
-
-  /** Two tables of one sector must not answer to the same name. */
-  private refuseTaken(storeId: number, sector: string | undefined, name: string, except?: StoreTable): void {
-    const key = (where: string | undefined, which: string): string => `${where ?? 'Geral'}|${which}`.toUpperCase();
-    const taken = this.of(storeId).some(
-      (table) => table !== except && key(table.sector, table.mainIdentification) === key(sector, name),
-    );
-    if (taken) throw refused('TABLES.ALREADY_EXISTS_TABLE_THIS_IDENTIFICATION_THIS_SECTOR');
+    const changed = { ...table, sector, mainIdentification };
+    const others = this.of(table.establishmentId).filter((other) => other !== table);
+    if (others.some((other) => nameOf(other) === nameOf(changed))) throw alreadyExists();
+    Object.assign(table, changed);
   }
 }
+
+/** Two tables of one sector must not answer to the same name. */
+const nameOf = ({ establishmentId, sector, mainIdentification }: Omit<StoreTable, 'id' | 'qrCode'>): string =>
+  `${establishmentId}|${sector ?? 'Geral'}|${mainIdentification}`.toUpperCase();
+const alreadyExists = (): Error => refused('TABLES.ALREADY_EXISTS_TABLE_THIS_IDENTIFICATION_THIS_SECTOR');

@@ -4,35 +4,77 @@ import { startClient, type Reply } from './client.ts';
 
 const api = await startClient();
 after(() => api.close());
-beforeEach(() => api.control('reset', {}));
+beforeEach(() => api.control('reset', { scenario: 'default' }));
 
 const list = ({ body }: Reply): Record<string, unknown>[] => body as unknown as Record<string, unknown>[];
 
-test('a draft store loses its pendencies as its set-up is completed', async () => {
+test('a new store is set up from nothing to ready, and user info shows each step', async () => {
+  await api.control('reset', { scenario: 'empty' });
   const admin = await api.as('admin');
-  const pending = async (id: number): Promise<unknown[]> =>
-    list(await admin('GET', `v1/protected/establishmentPendings?establishmentId=${id}&status=PENDING`)).map(
+  const save = async (method: string, path: string, body: unknown) =>
+    assert.ok((await admin(method, path, body)).status < 300, `${method} ${path}`);
+  const pending = async (): Promise<unknown[]> =>
+    list(await admin('GET', 'v1/protected/establishmentPendings?establishmentId=101&status=PENDING')).map(
       ({ pendingType }) => pendingType,
     );
-  assert.deepEqual(await pending(101), []);
-  for (const type of ['COMPANY_DATA', 'GEOLOCATION', 'BUSINESS_HOURS', 'BUSINESS_TYPE']) {
-    assert.ok((await pending(102)).includes(type), type);
-  }
-  const eatingIn = { id: 102, businessType: 'ORDER_TABLE', optionForHere: true };
-  await admin('PUT', 'v1/protected/stores/businessModel', eatingIn);
-  await admin('PUT', 'v1/protected/stores/102/address', { lat: -23.5, lon: -46.6 });
-  await admin('PUT', 'v1/protected/stores/companyData', { id: 102, cnpj: '11444777000161' });
-  await admin('POST', 'v1/protected/businesshours', {
+  const all = ['COMPANY_DATA', 'GEOLOCATION', 'BUSINESS_TYPE', 'BUSINESS_HOURS', 'BANK_ACCOUNT', 'PRODUCTS'];
+  assert.deepEqual((await pending()).toSorted(), all.toSorted());
+
+  const company = { id: 101, establishmentName: 'Cantina Ltda', cnpj: '11444777000161', contactEmail: 'a@exemplo.com.br' };
+  await save('PUT', 'v1/protected/stores/companyData', company);
+  const address = { zipCode: '01310100', street: 'Avenida Paulista', number: '0', complement: '-', lat: -23.56, lon: -46.65 };
+  await save('PUT', 'v1/protected/stores/101/address', address);
+  const picture = 'data:image/png;base64,iVBORw0KGgo=';
+  await save('POST', 'v1/protected/stores/saveEstablishmentIdentity', { id: 101, description: 'Massas', logoBase64: picture });
+  await save('PUT', 'v1/protected/stores/businessModel', { id: 101, businessType: 'ORDER_TABLE', optionForHere: true });
+  const week = [{ idDayOfWeek: 2, schedules: [{ from: '11:00', to: '15:00' }] }];
+  await save('POST', 'v1/protected/businesshours', { establishmentId: 101, businessHours: week });
+  assert.ok((await pending()).includes('TABLES'), 'eating in needs tables');
+  await save('POST', 'v1/protected/tables', [{ establishmentId: 101, mainIdentification: '1' }]);
+  await save('POST', 'v1/protected/deliveryFees', { store: 101, distance: 3, fee: 5 });
+  await save('POST', 'v1/protected/shortLink', { storeId: 101, slashtag: 'cantina', destination: 'https://exemplo.com.br/#/x' });
+
+  const online = { id: 101, allowOnlinePayment: true, allowPayLater: true };
+  const early = await admin('PUT', 'v1/protected/stores/businessModelPayment', online);
+  assert.equal(early.body['message'], 'ESTABLISHMENT_REGISTRATION.BANK_ACCOUNT_REQUIRED');
+  const [bank] = list(await admin('GET', 'v1/protected/bankAccount/banks?status=1'));
+  const account = {
+    storeId: 101,
+    accountOwner: 'Cantina',
+    agency: '1',
+    accountNumber: '2',
+    accountType: 'CHECKING_ACCOUNT',
+    bank,
+  };
+  await save('POST', 'v1/protected/bankAccount', account);
+  await save('PUT', 'v1/protected/stores/businessModelPayment', online);
+  assert.deepEqual(await pending(), ['PRODUCTS'], 'the rest is optional');
+
+  const [store] = (await admin('GET', 'v1/protected/stores/users/info')).body['establishments'] as Record<string, unknown>[];
+  const { logoImage, shortLink, ...shown } = store as { logoImage: { name: string }; shortLink: { slashtag: string } };
+  assert.equal(shortLink.slashtag, 'cantina');
+  assert.equal((await fetch(logoImage.name)).headers.get('content-type'), 'image/png');
+  const expected = { ...company, ...address, ...online, description: 'Massas', paymentProviderStatus: 'WAITING_APPROVAL' };
+  assert.deepEqual({ ...shown, ...expected }, shown);
+});
+
+test('two thousand tables are added and removed at once, by their own staff alone', async () => {
+  const [admin, stranger] = [await api.as('admin'), await api.as('rede')];
+  const tables = Array.from({ length: 2000 }, (_, index) => ({
     establishmentId: 102,
-    businessHours: [{ idDayOfWeek: 2, schedules: [{ from: '11:00', to: '15:00' }] }],
-  });
-  assert.ok((await pending(102)).includes('TABLES'));
-  await admin('POST', 'v1/protected/tables', [{ establishmentId: 102, sector: 'SALÃO', mainIdentification: '1' }]);
-  const basics = ['COMPANY_DATA', 'GEOLOCATION', 'BUSINESS_HOURS', 'BUSINESS_TYPE', 'TABLES'];
-  assert.deepEqual(
-    (await pending(102)).filter((type) => basics.includes(String(type))),
-    [],
-  );
+    sector: 'SALÃO',
+    mainIdentification: String(index + 1),
+  }));
+  const started = performance.now();
+  const ids = list(await admin('POST', 'v1/protected/tables', tables)).map(({ id }) => id);
+  assert.equal(ids.length, 2000);
+  const remove = (who: typeof admin, from: number) =>
+    who('DELETE', `v1/protected/tables?ids=${ids.slice(from, from + 500).join(',')}`);
+  assert.equal((await remove(stranger, 0)).status, 412);
+  for (const from of [0, 500, 1000, 1500]) assert.equal((await remove(admin, from)).status, 200);
+  assert.equal((await remove(admin, 0)).status, 200, 'a removal sent again');
+  assert.deepEqual(list(await admin('GET', 'v1/protected/tables?establishmentId=102')), []);
+  assert.ok(performance.now() - started < 3000);
 });
 
 test('of several new tables, one that exists already keeps all from being added', async () => {
