@@ -1,22 +1,27 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { AnalyticsService } from './analytics';
+import { Attempts } from './attempts';
 import { EventBus } from './event-bus';
-import { Navigator, PageParams } from './navigation/navigator';
+import { Navigator } from './navigation/navigator';
+import type { HandsBack, ParamsOf } from './navigation/page-contracts';
 import type { PageName } from './navigation/page-names';
 import { Busy } from './notices/busy';
 import { Answer, Notices, Question } from './notices/notices';
 import { Device } from './platform/device';
 import { Outside } from './platform/outside';
-import { ApiError } from './rest/api-error';
 import { Picture } from './session/establishment';
 import { UserService } from './session/user.service';
-import { AppSettings } from './settings';
 import { html, Markup } from './text/markup';
 import { buildStarByRating } from './text/stars';
 import { TextParams, Texts } from './text/texts';
 
 /**
- * What nearly every page and dialog does the same way: waiting, asking, failing, moving on.
+ * What nearly every page and dialog does the same way: waiting, asking, failing, moving on. Only for what the page
+ * table lists: components within a page inject what they need (`Attempts`, `Navigator`…). A dialog names what it
+ * hands back, and how it shows itself:
+ * @example
+ * export class ModalChangeTable extends BasePage<{ changed: true }> {
+ *   static readonly dialog: DialogLook = { dismissible: false };
  * @example
  * protected remove(customer: Customer): Promise<void> {
  *   const removed = await this.confirm({ title: 'CUSTOMER.REMOVE', params: { name: customer.name }, action: () => this.customers.remove(customer.id) });
@@ -24,9 +29,11 @@ import { TextParams, Texts } from './text/texts';
  * }
  */
 @Directive()
-export abstract class BasePage {
+export abstract class BasePage<Result = void> implements HandsBack<Result> {
+  declare readonly handsBack?: Result;
   protected readonly navigator = inject(Navigator);
   protected readonly notices = inject(Notices);
+  protected readonly attempts = inject(Attempts);
   protected readonly busy = inject(Busy);
   protected readonly bus = inject(EventBus);
   protected readonly texts = inject(Texts);
@@ -37,55 +44,12 @@ export abstract class BasePage {
   protected readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
-  /** The failure shown last, as long as it keeps the same one from showing again. */
-  private alreadyGetError?: ApiError;
-
-  /**
-   * Shows a failure. The same message is not repeated within 3 seconds.
-   * @param context the page's or action's name; with "Login" a 401 is a failure like any other
-   */
   treatError(error: unknown, context: string, title?: string, asToast = false): void {
-    if (!(error instanceof ApiError)) {
-      this.showFailure('GENERAL.FAIL_OPERATION', title, asToast);
-    } else if (error.status === 401 && context !== 'Login') {
-      if (!this.alreadyGetError) {
-        this.alreadyGetError = error;
-        void this.navigator.setRoot('Login').then(() => this.showToast('GENERAL.AUTHENTICATION_REQUIRED'));
-      }
-    } else if (error.status === AppSettings.ERRORS.OFFLINE) {
-      this.showToast(error.message);
-    } else if (error.status === 502 || error.status === 503) {
-      if (!this.alreadyGetError) {
-        this.suppress(error, 5000);
-        this.userService.showModalMaintenance();
-      }
-    } else if (this.alreadyGetError?.message !== error.message) {
-      this.suppress(error, 3000);
-      this.showFailure(error.message, title, asToast);
-    }
+    this.attempts.treatError(error, context, title, asToast);
   }
 
-  private suppress(error: ApiError, duration: number): void {
-    this.alreadyGetError = error;
-    setTimeout(() => (this.alreadyGetError = undefined), duration);
-  }
-
-  private showFailure(message: string, title: string | undefined, asToast: boolean): void {
-    if (asToast) {
-      this.showToast(message);
-    } else {
-      void this.showOKAlert(title, message);
-    }
-  }
-
-  /** A card refused by the payment gateway tells why by its code. */
   treatPaymentError(error: unknown, context: string, title?: string): void {
-    const code = error instanceof ApiError ? (error.fullError as { code?: string } | undefined)?.code : undefined;
-    const key = `PAYMENT.LR_ERRORS.${code}`;
-    if (error instanceof ApiError && code && this.texts.has(key)) {
-      error.message = key;
-    }
-    this.treatError(error, context, title);
+    this.attempts.treatPaymentError(error, context, title);
   }
 
   protected showToast(message: string | Markup, duration?: number, params?: TextParams): void {
@@ -96,40 +60,28 @@ export abstract class BasePage {
     return this.notices.showOKAlert(title, message, cssClass, event);
   }
 
-  /**
-   * Asks first. The action runs under the loading overlay; when it fails the failure shows and the alert stays
-   * open for another try. Yields whether it was done.
-   */
-  protected async confirm(question: Omit<Question, 'action'> & { action?: () => unknown }): Promise<boolean> {
-    return !!(await this.ask(question));
+  /** Asks first; see `Attempts`. Yields whether it was done. */
+  protected confirm(question: Omit<Question, 'action'> & { action?: () => unknown }): Promise<boolean> {
+    return this.attempts.confirm(question);
   }
 
   /** As `confirm`, for questions with fields: yields the answer. */
   protected ask<A extends Answer>(question: Question<A>): Promise<{ answer: A } | undefined> {
-    const { action } = question;
-    return this.notices.ask<A>({
-      ...question,
-      action: action && ((answer) => this.attempt(async () => action(answer), question.title)),
-    });
+    return this.attempts.ask(question);
   }
 
   /** Runs work under the loading overlay and shows its failure; yields false when it failed or said so itself. */
-  protected async attempt(work: () => Promise<unknown>, context = '', title?: string): Promise<boolean> {
-    try {
-      return (await this.busy.run(work)) !== false;
-    } catch (error) {
-      this.treatError(error, context, title);
-      return false;
-    }
+  protected attempt(work: () => Promise<unknown>, context?: string, title?: string): Promise<boolean> {
+    return this.attempts.run(work, context, title);
   }
 
   /** Closes the dialog or popover that this page is in. */
-  protected close(result?: unknown): Promise<void> {
+  protected close(result?: Result): Promise<void> {
     return this.navigator.close(this.host.nativeElement, result);
   }
 
   /** Sets a page as root and marks its entry in the side menu. */
-  protected async goTo(page: PageName, params?: PageParams): Promise<void> {
+  protected async goTo<Name extends PageName>(page: Name, params?: ParamsOf<Name>): Promise<void> {
     if (await this.navigator.setRoot(page, params)) {
       this.bus.publish('changeMenuPage', page);
     }
@@ -154,7 +106,7 @@ export abstract class BasePage {
       return true;
     }
     const text = message ?? 'Para prosseguir, é preciso primeiro completar seus dados cadastrais como CNPJ e Endereço.';
-    const options = { segment: 'general', scrollToElement: 'card-store-data' };
+    const options = { segment: 'general', scrollToElement: 'card-store-data' } as const;
     void this.notices.openAlert('Dados cadastrais incompletos', text, [
       { text: 'Agora não', role: 'cancel', handler: () => void this.goToHome() },
       { text: 'Resolver agora', handler: () => void this.goTo('StoreDetails', options) },

@@ -1,5 +1,5 @@
 import { Authority, hasAuthority } from '../core/model/authority';
-import type { PageParams } from '../core/navigation/navigator';
+import type { PageParams } from '../core/navigation/page-contracts';
 import type { PageName } from '../core/navigation/page-names';
 
 /** An entry of the side menu: it opens a page, an outside address, or a group of entries. */

@@ -6,8 +6,6 @@ import type { PageName } from '../core/navigation/page-names';
 import { Busy } from '../core/notices/busy';
 import { Notices } from '../core/notices/notices';
 import { Outside } from '../core/platform/outside';
-import { Establishment } from '../core/session/establishment';
-import { Place } from '../core/session/place';
 import { UserService } from '../core/session/user.service';
 import { ReservationService } from '../services/reservation/reservation.service';
 import { getMenuByAuthority, MenuItem } from './menu-items';
@@ -134,11 +132,7 @@ export class Menu {
   }
 
   async showModalStores(): Promise<void> {
-    const chosen = await this.navigator.openModal<{ establishment?: Establishment; place?: Place }>(
-      'ModalStores',
-      {},
-      { backdropDismiss: false },
-    );
+    const chosen = await this.navigator.openModal('ModalStores');
     if (chosen) {
       if (chosen.establishment) {
         this.push.setAuthorityTagPushNotification();

@@ -10,102 +10,98 @@ const FRONT_OF_HOUSE = [Authority.ADMIN, Authority.MANAGER, Authority.ATTENDANT]
 /** Stands in for the pages that have no code yet. */
 const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-soon').then((m) => m.ComingSoon);
 
-/** Every page of the console. */
-const entries: Record<PageName, PageEntry> = {
+/** Every page of the console. `load` is written with `await`: `then` would hide the page's type from those who open it. */
+export const entries = {
   // Shared dialogs
   ModalCountries: {
     access: 'everyone',
-    load: () => import('../pages/modal-countries/modal-countries').then((m) => m.ModalCountries),
+    load: async () => (await import('../pages/modal-countries/modal-countries')).ModalCountries,
   },
   ModalTranslation: {
     access: FRONT_OF_HOUSE,
-    load: () => import('../pages/modal-translation/modal-translation').then((m) => m.ModalTranslation),
+    load: async () => (await import('../pages/modal-translation/modal-translation')).ModalTranslation,
   },
-  ModalBusinessHours: { load: () => import('../shared/business-hour/modal-business-hours').then((m) => m.ModalBusinessHours) },
-  PopoverTour: { access: 'everyone', load: () => import('../shared/popover-tour/popover-tour').then((m) => m.PopoverTour) },
-  Popover: { access: 'everyone', load: () => import('../shared/popover/popover').then((m) => m.Popover) },
+  ModalBusinessHours: { load: async () => (await import('../shared/business-hour/modal-business-hours')).ModalBusinessHours },
+  PopoverTour: { access: 'everyone', load: async () => (await import('../shared/popover-tour/popover-tour')).PopoverTour },
+  Popover: { access: 'everyone', load: async () => (await import('../shared/popover/popover')).Popover },
   // Sign-in and account access
   EmailConfirmation: {
     segment: 'password/:type',
     access: 'everyone',
-    load: () => import('../pages/email-confirmation/email-confirmation').then((m) => m.EmailConfirmation),
+    load: async () => (await import('../pages/email-confirmation/email-confirmation')).EmailConfirmation,
   },
   ForgotPassword: {
     access: 'everyone',
-    load: () => import('../pages/forgot-password/forgot-password').then((m) => m.ForgotPassword),
+    load: async () => (await import('../pages/forgot-password/forgot-password')).ForgotPassword,
   },
-  Login: { priority: 'high', access: 'everyone', load: () => import('../pages/login/login').then((m) => m.Login) },
-  ModalStores: { load: () => import('../pages/modal-stores/modal-stores').then((m) => m.ModalStores) },
+  Login: { priority: 'high', access: 'everyone', load: async () => (await import('../pages/login/login')).Login },
+  ModalStores: { load: async () => (await import('../pages/modal-stores/modal-stores')).ModalStores },
   ModalUpdatePassword: {
-    load: () => import('../pages/modal-update-password/modal-update-password').then((m) => m.ModalUpdatePassword),
+    load: async () => (await import('../pages/modal-update-password/modal-update-password')).ModalUpdatePassword,
   },
   // Orders
-  Orders: { priority: 'low', load: () => import('../pages/orders/orders').then((m) => m.Orders) },
+  Orders: { priority: 'low', load: async () => (await import('../pages/orders/orders')).Orders },
   ModalOrderDetail: {
-    load: () => import('../pages/orders/modal-order-detail/modal-order-detail').then((m) => m.ModalOrderDetail),
+    load: async () => (await import('../pages/orders/modal-order-detail/modal-order-detail')).ModalOrderDetail,
   },
   ModalRejectOrder: {
-    load: () => import('../pages/orders/modal-reject-order/modal-reject-order').then((m) => m.ModalRejectOrder),
+    load: async () => (await import('../pages/orders/modal-reject-order/modal-reject-order')).ModalRejectOrder,
   },
   ModalChangeOrderTable: {
     segment: 'modal-change-table',
-    load: () => import('../pages/orders/modal-change-order-table/modal-change-order-table').then((m) => m.ModalChangeOrderTable),
+    load: async () => (await import('../pages/orders/modal-change-order-table/modal-change-order-table')).ModalChangeOrderTable,
   },
-  ModalPrintHint: { load: () => import('../pages/orders/modal-print-hint/modal-print-hint').then((m) => m.ModalPrintHint) },
+  ModalPrintHint: { load: async () => (await import('../pages/orders/modal-print-hint/modal-print-hint')).ModalPrintHint },
   PopoverOrderFilter: {
-    load: () => import('../pages/orders/popover-order-filter/popover-order-filter').then((m) => m.PopoverOrderFilter),
+    load: async () => (await import('../pages/orders/popover-order-filter/popover-order-filter')).PopoverOrderFilter,
   },
   TablesPayment: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
-    load: () => import('../pages/tables-payment/tables-payment').then((m) => m.TablesPayment),
+    load: async () => (await import('../pages/tables-payment/tables-payment')).TablesPayment,
   },
   ModalCustomerOrders: {
     access: FRONT_OF_HOUSE,
-    load: () => import('../pages/tables-payment/modal-customer-orders/modal-customer-orders').then((m) => m.ModalCustomerOrders),
+    load: async () => (await import('../pages/tables-payment/modal-customer-orders/modal-customer-orders')).ModalCustomerOrders,
   },
-  PopoverFilter: { load: () => import('../pages/tables-payment/popover-filter/popover-filter').then((m) => m.PopoverFilter) },
+  PopoverFilter: { load: async () => (await import('../pages/tables-payment/popover-filter/popover-filter')).PopoverFilter },
   PopoverOrdersTable: {
-    load: () => import('../pages/tables-payment/popover-orders-table/popover-orders-table').then((m) => m.PopoverOrdersTable),
+    load: async () => (await import('../pages/tables-payment/popover-orders-table/popover-orders-table')).PopoverOrdersTable,
   },
   // Menu
-  Category: { priority: 'low', access: FRONT_OF_HOUSE, load: () => import('../pages/category/category').then((m) => m.Category) },
+  Category: { priority: 'low', access: FRONT_OF_HOUSE, load: async () => (await import('../pages/category/category')).Category },
   ModalAddCategory: {
-    load: () => import('../pages/category/modal-add-category/modal-add-category').then((m) => m.ModalAddCategory),
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/category/modal-add-category/modal-add-category')).ModalAddCategory,
   },
-  Products: { access: FRONT_OF_HOUSE, load: () => import('../pages/category/products/products').then((m) => m.Products) },
+  Products: { access: FRONT_OF_HOUSE, load: async () => (await import('../pages/category/products/products')).Products },
   ModalAddComplement: {
-    load: () =>
-      import('../pages/category/products/registration/modal-add-complement/modal-add-complement').then(
-        (m) => m.ModalAddComplement,
-      ),
+    load: async () =>
+      (await import('../pages/category/products/registration/modal-add-complement/modal-add-complement')).ModalAddComplement,
   },
   ModalAddOption: {
-    load: () =>
-      import('../pages/category/products/registration/modal-add-complement/modal-add-option/modal-add-option').then(
-        (m) => m.ModalAddOption,
-      ),
+    load: async () =>
+      (await import('../pages/category/products/registration/modal-add-complement/modal-add-option/modal-add-option'))
+        .ModalAddOption,
   },
   ModalHelpComplement: {
-    load: () =>
-      import('../pages/category/products/registration/modal-help-complement/modal-help-complement').then(
-        (m) => m.ModalHelpComplement,
-      ),
+    load: async () =>
+      (await import('../pages/category/products/registration/modal-help-complement/modal-help-complement')).ModalHelpComplement,
   },
   // Product editor
   ProductRegistration: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
-    load: () => import('../pages/category/products/registration/product-registration').then((m) => m.ProductRegistration),
+    load: async () => (await import('../pages/category/products/registration/product-registration')).ProductRegistration,
   },
   // Store details and tables
   StoreDetails: {
     priority: 'low',
     access: MANAGERS,
-    load: () => import('../pages/store/details/details').then((m) => m.StoreDetails),
+    load: async () => (await import('../pages/store/details/details')).StoreDetails,
   },
   ModalAddTables: {},
-  ModalQrcode: { load: () => import('../shared/qr-code/modal-qrcode').then((m) => m.ModalQrcode) },
+  ModalQrcode: { load: async () => (await import('../shared/qr-code/modal-qrcode')).ModalQrcode },
   ModalBusinessType: { access: MANAGERS },
   // Order settings
   OrdersConfig: { priority: 'low', access: MANAGERS },
@@ -174,7 +170,7 @@ const entries: Record<PageName, PageEntry> = {
   Map: { access: MANAGERS },
   // Ratings
   Rating: { access: MANAGERS },
-  OrderRating: { priority: 'low', load: () => import('../pages/rating/order-rating/order-rating').then((m) => m.OrderRating) },
+  OrderRating: { priority: 'low', load: async () => (await import('../pages/rating/order-rating/order-rating')).OrderRating },
   ModalAnswerComment: {},
   // Customers and staff users
   Customers: { access: MANAGERS },
@@ -188,18 +184,18 @@ const entries: Record<PageName, PageEntry> = {
   Tips: {},
   TipsItem: { segment: 'tips-page/:page' },
   Settings: {},
-  WhatsNew: { load: () => import('../pages/whats-new/whats-new').then((m) => m.WhatsNew) },
-  Maintenance: { access: 'everyone', load: () => import('../pages/maintenance/maintenance').then((m) => m.Maintenance) },
+  WhatsNew: { load: async () => (await import('../pages/whats-new/whats-new')).WhatsNew },
+  Maintenance: { access: 'everyone', load: async () => (await import('../pages/maintenance/maintenance')).Maintenance },
   NotificationConfig: { priority: 'low', access: FRONT_OF_HOUSE },
   ModalCustomAlert: {},
   ModalNotificationPermission: {
     access: 'everyone',
-    load: () =>
-      import('../pages/modal-notification-permission/modal-notification-permission').then((m) => m.ModalNotificationPermission),
+    load: async () =>
+      (await import('../pages/modal-notification-permission/modal-notification-permission')).ModalNotificationPermission,
   },
   Tools: { access: MANAGERS },
   MetaPixel: { segment: 'tools/meta-pixel', access: MANAGERS },
-};
+} satisfies Record<PageName, PageEntry>;
 
 export const PAGES: PageTable = Object.fromEntries(
   Object.entries(entries).map(([name, entry]) => [name, { load: comingSoon, ...entry }]),

@@ -172,11 +172,7 @@ describe('VersionCheck in browsers', () => {
     await vi.advanceTimersByTimeAsync(999);
     expect(openModal).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);
-    expect(openModal).toHaveBeenCalledExactlyOnceWith(
-      'WhatsNew',
-      { version: '2.38.0', from: 'Home' },
-      { backdropDismiss: false },
-    );
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('WhatsNew', { version: '2.38.0', from: 'Home' });
     expect(localConfig.hideHomeNewsVersion).toBe(false);
 
     service.checkVersionNews();
@@ -191,5 +187,5 @@ it.each([
 ] as const)('shows the notes of the running version on %s when asked', async (platform, version) => {
   fakePlatform(platform, { app: { App: { getInfo: async () => ({ version: '2.36.1' }) } } });
   await check().seeNews();
-  expect(openModal).toHaveBeenCalledWith('WhatsNew', { version, from: 'Menu' }, { backdropDismiss: false });
+  expect(openModal).toHaveBeenCalledWith('WhatsNew', { version, from: 'Menu' });
 });

@@ -89,6 +89,6 @@ export class VersionCheck {
   }
 
   private openNews(version: string, from: 'Home' | 'Menu'): Promise<void> {
-    return this.navigator.openModal('WhatsNew', { version, from }, { backdropDismiss: false });
+    return this.navigator.openModal('WhatsNew', { version, from });
   }
 }

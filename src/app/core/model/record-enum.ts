@@ -13,3 +13,9 @@ export function toMember<M extends CodedMember>(value: unknown, members: Readonl
   const code = typeof value === 'object' && value !== null ? (value as CodedMember).code : value;
   return getEnumByCod(code, members);
 }
+
+/**
+ * What a record is built from: a received one, where members are still codes and dates texts, or parts of another.
+ * The names are checked, the values are the constructor's to bring into shape.
+ */
+export type Received<Model> = { readonly [Name in keyof Model]?: unknown };

@@ -3,29 +3,21 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { EventBus } from '../event-bus';
 import { hasAuthority } from '../model/authority';
+import type { PopoverOption } from '../model/popover-option';
 import { Busy } from '../notices/busy';
 import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
 import { Overlay, OverlayStack } from './overlay-stack';
 import type { PageName } from './page-names';
+import type { DialogLook, PageParams, ParamsOf, ResultOf } from './page-contracts';
 import { buildHash, findRoute, PAGE_TABLE } from './page-table';
-
-/** Land in the page's inputs of the same names. */
-export type PageParams = Record<string, unknown>;
-
-export interface DialogOptions {
-  /** Whether a tap beside it closes it; yes unless told otherwise. */
-  backdropDismiss?: boolean;
-  cssClass?: string;
-  /** The toolkit's look: popovers have an arrow in that of iOS only. */
-  mode?: 'ios' | 'md';
-}
 
 /** A page may also look at what it is opened with. */
 interface PageClass extends Type<unknown> {
   /** Whether it can do anything with these parameters; if not, it stays closed without a word. */
   accepts?(params: PageParams): boolean;
+  readonly dialog?: DialogLook;
 }
 
 interface OpenPage {
@@ -44,16 +36,24 @@ export interface PageStack {
 }
 
 type Dialog = HTMLIonModalElement | HTMLIonPopoverElement;
+interface DialogContent {
+  component: Type<unknown>;
+  componentProps: PageParams;
+  backdropDismiss?: boolean;
+  mode?: 'ios' | 'md';
+  cssClass: string[];
+}
 
 /** Where every way back ends. */
 const HOME_PAGES: readonly PageName[] = ['Home', 'PlaceHome'];
 
 /**
  * The only way to open a page: as the root, above another page, as a dialog or as a popover, always by its name.
- * It asks first whether the user may enter.
+ * It asks first whether the user may enter. What a page takes and hands back, and how a dialog shows itself, stands
+ * in the page's own class.
  * @example
  * await this.navigator.setRoot('Orders');
- * const chosen = await this.navigator.openModal<Country>('ModalCountries', { selected }, { backdropDismiss: false });
+ * const country = await this.navigator.openModal('ModalCountries', { countrySelected });
  */
 @Injectable({ providedIn: 'root' })
 export class Navigator {
@@ -123,7 +123,7 @@ export class Navigator {
   }
 
   /** Drops whatever was open. Of overlapping calls the last one wins. */
-  setRoot(name: PageName, params?: PageParams): Promise<boolean> {
+  setRoot<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
     return this.replaceRoot(name, params, buildHash(this.table, name, params));
   }
 
@@ -149,7 +149,7 @@ export class Navigator {
     return this.move((stack) => stack.setRoot(page, knownInputs(page, params)));
   }
 
-  async push(name: PageName, params?: PageParams): Promise<boolean> {
+  async push<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
     if (this.appearing.has(name)) {
       return false;
     }
@@ -192,25 +192,35 @@ export class Navigator {
   }
 
   /** Yields what the dialog hands back; nothing when it was closed without a result or not admitted. */
-  openModal<Result = void>(name: PageName, params?: PageParams, options: DialogOptions = {}): Promise<Result | undefined> {
-    return this.open(name, params, (content) => this.modals.create({ ...content, ...options }));
+  openModal<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<ResultOf<Name> | undefined> {
+    return this.open(name, params, (content) => this.modals.create(content));
   }
 
   /** Opened at the tapped control; the tap goes no further. */
-  openPopover<Result = void>(
-    name: PageName,
+  openPopover<Name extends PageName>(
+    name: Name,
     event: Event | undefined,
-    params?: PageParams,
-    options: DialogOptions = {},
-  ): Promise<Result | undefined> {
+    params?: ParamsOf<Name>,
+  ): Promise<ResultOf<Name> | undefined> {
     event?.stopPropagation();
-    return this.open(name, params, (content) => this.popovers.create({ ...content, event, ...options }));
+    return this.open(name, params, (content) => this.popovers.create({ ...content, event }));
+  }
+
+  /**
+   * The small menu of options at the tapped control; yields the chosen record itself.
+   * @example const chosen = await this.navigator.choose(event, { actionOptions: [new PopoverOption(1, 'GENERAL.EDIT')] });
+   */
+  async choose<Option extends PopoverOption>(
+    event: Event | undefined,
+    menu: ParamsOf<'Popover'> & { actionOptions: readonly Option[] },
+  ): Promise<Option | undefined> {
+    return (await this.openPopover('Popover', event, menu)) as Option | undefined;
   }
 
   private async open<Result>(
     name: PageName,
     params: PageParams | undefined,
-    create: (content: { component: Type<unknown>; componentProps: PageParams }) => Promise<Dialog>,
+    create: (content: DialogContent) => Promise<Dialog>,
   ): Promise<Result | undefined> {
     if (this.appearing.has(name)) {
       return undefined;
@@ -224,7 +234,14 @@ export class Navigator {
       if (!component || request !== this.requests) {
         return undefined;
       }
-      dialog = await create({ component, componentProps: knownInputs(component, params) });
+      const { size, dismissible, mode, cssClass } = component.dialog ?? {};
+      dialog = await create({
+        component,
+        componentProps: knownInputs(component, params),
+        backdropDismiss: dismissible,
+        mode,
+        cssClass: [size && `${size}-modal`, cssClass].filter((name) => name !== undefined),
+      });
       await this.overlays.present(dialog);
     } finally {
       this.appearing.delete(name);
@@ -285,7 +302,7 @@ export class Navigator {
   }
 
   /** The page's code, when the signed-in user may enter it. */
-  private async admit(name: PageName, params: PageParams = {}): Promise<Type<unknown> | undefined> {
+  private async admit(name: PageName, params: PageParams = {}): Promise<PageClass | undefined> {
     const entry = this.table[name];
     if (entry.access !== 'everyone') {
       const user = await this.users.loadUser();

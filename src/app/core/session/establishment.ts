@@ -1,6 +1,6 @@
 import { Authority } from '../model/authority';
 import { CommunicationChannel } from '../model/communication';
-import { toMember } from '../model/record-enum';
+import { Received, toMember } from '../model/record-enum';
 import { Status } from '../model/status';
 import { unmask } from '../text/masks';
 import { dropDash, getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from './address-text';
@@ -101,7 +101,7 @@ export class Establishment {
   userRegistration?: unknown;
   placeId?: number;
 
-  constructor(received?: object) {
+  constructor(received?: Received<Establishment>) {
     Object.assign(this, received);
     this.status = this.status ? toMember(this.status, Status) : this.id ? Status.UNKNOWN : undefined;
     this.contactEmail ??= '';

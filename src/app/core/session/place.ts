@@ -1,5 +1,5 @@
 import { Authority } from '../model/authority';
-import { toMember } from '../model/record-enum';
+import { Received, toMember } from '../model/record-enum';
 import { Status } from '../model/status';
 import { getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from './address-text';
 import { Picture, ShortLinkRecord } from './establishment';
@@ -50,7 +50,7 @@ export class Place {
   /** Marks a record that carries the identity alone. */
   saveIdentity?: boolean;
 
-  constructor(received?: object) {
+  constructor(received?: Received<Place>) {
     Object.assign(this, received);
     this.status = toMember(this.status, Status);
     this.authority = toMember(this.authority, Authority);

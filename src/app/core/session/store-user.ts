@@ -1,5 +1,5 @@
 import { Authority } from '../model/authority';
-import { toMember } from '../model/record-enum';
+import { Received, toMember } from '../model/record-enum';
 import { UserStatus } from '../model/status';
 
 /** A staff user of a store or place. */
@@ -11,7 +11,7 @@ export class StoreUser {
   status?: UserStatus;
   authority?: Authority;
 
-  constructor(received?: object) {
+  constructor(received?: Received<StoreUser>) {
     Object.assign(this, received);
     this.username ||= '';
     this.status = toMember(this.status, UserStatus);

@@ -68,8 +68,7 @@ export class Category extends BasePage {
 
   protected async showAddCategory(category?: MenuCategory): Promise<void> {
     const params = { category, highlightCategory: this.highlightCategory() };
-    const options = { backdropDismiss: false, cssClass: 'no-shadow-modal fitted-modal' };
-    if (await this.navigator.openModal<true>('ModalAddCategory', params, options)) {
+    if (await this.navigator.openModal('ModalAddCategory', params)) {
       await this.menuCategories.reload();
     }
   }

@@ -12,7 +12,7 @@ import { SearchBar } from '../../shared/search-bar/search-bar';
 
 /**
  * The country of a phone number; hands back the tapped one, or nothing.
- * @example await this.navigator.openModal<Country>('ModalCountries', { countrySelected: this.country() })
+ * @example await this.navigator.openModal('ModalCountries', { countrySelected: this.country() })
  */
 @Component({
   selector: 'page-modal-countries',
@@ -20,7 +20,7 @@ import { SearchBar } from '../../shared/search-bar/search-bar';
   styleUrl: './modal-countries.css',
   imports: [IonContent, IonIcon, PageHeader, SearchBar],
 })
-export class ModalCountries extends BasePage {
+export class ModalCountries extends BasePage<Country> {
   readonly countrySelected = input<Pick<Country, 'code'>>();
   private readonly countries = signal<readonly Country[]>([]);
   protected readonly searchText = signal('');

@@ -10,6 +10,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, close } from 'ionicons/icons';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { formatDay } from '../../core/local-date';
 import { Establishment } from '../../core/session/establishment';
 import { Place } from '../../core/session/place';
@@ -27,7 +28,8 @@ const STORES_AT_A_GLANCE = 5;
   styleUrl: './modal-stores.css',
   imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar, SearchBar, TranslatePipe],
 })
-export class ModalStores extends BasePage {
+export class ModalStores extends BasePage<{ establishment?: Establishment; place?: Place }> {
+  static readonly dialog: DialogLook = { dismissible: false };
   private readonly establishmentsBeforeFiltered = (this.userService.user()?.establishments ?? []).map(
     (store) => new Establishment(store),
   );

@@ -6,7 +6,7 @@ import { LanguageService } from '../../services/language/language.service';
 import { Language, Translation, TranslationGroup } from '../../services/language/translation';
 import { ModalTranslation } from './modal-translation';
 
-const navigator = { close: vi.fn(), openPopover: vi.fn() };
+const navigator = { close: vi.fn(), choose: vi.fn() };
 const notices = { showToast: vi.fn(), showOKAlert: vi.fn(), openAlert: vi.fn(), ask: vi.fn() };
 const service = { saveTranslations: vi.fn(), getAutoTranslation: vi.fn() };
 const portuguese: Translation = { value: 'Bolo', default: true };
@@ -39,7 +39,7 @@ function open(translations: Translation[], originalId?: number, required = true)
 }
 
 async function add(language: Language, how: 'MANUAL' | 'AUTO'): Promise<void> {
-  navigator.openPopover.mockResolvedValueOnce({ id: language });
+  navigator.choose.mockResolvedValueOnce({ id: language });
   notices.openAlert.mockImplementationOnce(
     async (...[, , buttons]: [string, string, { text: string; handler: () => unknown }[]]) =>
       buttons.find(({ text }) => text === `LANGUAGES.${how}_TRANSLATION`)?.handler(),

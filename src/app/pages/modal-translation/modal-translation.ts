@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { PopoverOption } from '../../core/model/popover-option';
 import { capitalizeFirst } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
@@ -37,7 +38,8 @@ const ADDABLE: readonly Language[] = ['en', 'es'];
     TranslatePipe,
   ],
 })
-export class ModalTranslation extends BasePage {
+export class ModalTranslation extends BasePage<TranslationResult> {
+  static readonly dialog: DialogLook = { dismissible: false };
   private readonly languageService = inject(LanguageService);
   readonly titleField = input('');
   readonly translation = input<TranslationGroup>();
@@ -89,7 +91,7 @@ export class ModalTranslation extends BasePage {
 
   protected async showLanguages(event: Event): Promise<void> {
     const actionOptions = this.languages().map((code) => new PopoverOption(code, LanguageDescription[code]));
-    const chosen = await this.navigator.openPopover<PopoverOption<Language>>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (!chosen) {
       return;
     }

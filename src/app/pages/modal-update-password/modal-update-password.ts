@@ -2,6 +2,7 @@ import { Component, input, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { CancelButton } from '../../shared/page-footer/cancel-button';
@@ -14,7 +15,8 @@ import { TextField } from '../../shared/text-field/text-field';
   styleUrl: './modal-update-password.css',
   imports: [CancelButton, IonButton, NewPassword, TextField],
 })
-export class ModalUpdatePassword extends BasePage {
+export class ModalUpdatePassword extends BasePage<true> {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
   /** Opened by its own route, it is told of nobody. */
   readonly userId = input(this.userService.user()?.userId);
   protected readonly passwords = signal({ currentPassword: '', ...new PasswordForm() });

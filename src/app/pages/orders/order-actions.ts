@@ -129,7 +129,7 @@ export abstract class OrderActions extends BasePage {
 
   protected async showAlertRejectOrder(order: Order, title?: string): Promise<void> {
     this.board.resetTimerRefresh();
-    if (await this.navigator.openModal<unknown>('ModalRejectOrder', { order, title }, { backdropDismiss: false })) {
+    if (await this.navigator.openModal('ModalRejectOrder', { order, title })) {
       void this.board.updateOrderStatus(order, 'CANCELED');
       this.showToast('Pedido cancelado com sucesso');
     }
@@ -142,11 +142,9 @@ export abstract class OrderActions extends BasePage {
       ...(order.table && store ? [new PopoverOption(1, 'Trocar mesa')] : []),
       ...(order.status === OrderStatus.IN_QUEUE ? [] : [new PopoverOption(2, 'ORDERS.CANCEL_ORDER')]),
     ];
-    const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen?.id === 1) {
-      if (
-        await this.navigator.openModal<unknown>('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })
-      ) {
+      if (await this.navigator.openModal('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })) {
         await this.board.getOpenOrders();
       }
     } else if (chosen?.id === 2) {

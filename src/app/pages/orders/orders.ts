@@ -209,7 +209,7 @@ export class Orders extends OrderActions {
       new PopoverOption('OrderReservationSecondStep', 'Horários e quantidade de pedidos'),
       new PopoverOption('OrderReservationThirdStep', 'Disponibilidade'),
     ];
-    const chosen = await this.navigator.openPopover<PopoverOption<PageName>>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen) {
       this.shouldUpdateReservationConfigs = chosen.id === 'OrderReservationFirstStep';
       await this.navigator.push(chosen.id, { reservationConfig: this.configs.value()?.delivery, firstSetting: false });

@@ -131,7 +131,7 @@ export class TablesPayment extends BasePage {
       this.showToast('Nenhum pagamento pendente para esta mesa');
       return;
     }
-    const entry = await this.navigator.openPopover<TablePendingPayment>('PopoverOrdersTable', event, { tablePayments: table });
+    const entry = await this.navigator.openPopover('PopoverOrdersTable', event, { tablePayments: table });
     if (entry) {
       await this.showModalCustomerOrders(entry, table.table);
     }
@@ -147,7 +147,7 @@ export class TablesPayment extends BasePage {
     orderCustomer: CustomerPendingPayment | TablePendingPayment,
     table?: StoreTable,
   ): Promise<boolean> {
-    const result = await this.navigator.openModal<{ paid: boolean }>('ModalCustomerOrders', { orderCustomer, table });
+    const result = await this.navigator.openModal('ModalCustomerOrders', { orderCustomer, table });
     if (result?.paid) {
       // covered meanwhile: a bill that was just paid must not be opened again
       await this.busy.run(() => this.reload());

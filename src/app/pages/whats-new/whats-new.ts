@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { latest } from '../../core/latest';
 import { html } from '../../core/text/markup';
 import { PageFooter } from '../../shared/page-footer/page-footer';
@@ -15,6 +16,7 @@ import { PageFooter } from '../../shared/page-footer/page-footer';
   imports: [IonButton, IonContent, PageFooter],
 })
 export class WhatsNew extends BasePage {
+  static readonly dialog: DialogLook = { dismissible: false };
   readonly version = input<string>();
   /** Opened from anywhere but the menu, they can wait. */
   readonly from = input('Menu');

@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { TranslationGroup } from '../language/translation';
 
 /** How the chosen options of a group are charged. */
@@ -27,7 +27,7 @@ export class Complement {
   complementOptions: object[] = [];
   nameTranslations?: TranslationGroup;
 
-  constructor(received?: object) {
+  constructor(received?: Received<Complement>) {
     Object.assign(this, received);
     this.chargeOption = toMember(this.chargeOption ?? ChargeOption.SUM_TOTAL, ChargeOption);
   }

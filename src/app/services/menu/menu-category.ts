@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { Status } from '../../core/model/status';
 import { TranslationGroup } from '../language/translation';
 
@@ -20,7 +20,7 @@ export class MenuCategory {
   nameTranslations?: TranslationGroup;
   descriptionTranslations?: TranslationGroup;
 
-  constructor(received?: object) {
+  constructor(received?: Received<MenuCategory>) {
     Object.assign(this, received);
     this.status = toMember(this.status ?? Status.ACTIVE, Status);
   }

@@ -1,5 +1,5 @@
 import { DateLike, toDate, toDay } from '../../core/local-date';
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { Status } from '../../core/model/status';
 import { Picture } from '../../core/session/establishment';
 import { TranslationGroup } from '../language/translation';
@@ -82,7 +82,7 @@ export class Product {
   nameTranslations?: TranslationGroup;
   descriptionTranslations?: TranslationGroup;
 
-  constructor(received?: object) {
+  constructor(received?: Received<Product>) {
     Object.assign(this, received);
     this.type = toMember(this.type, ProductRegisterType);
     this.status = toMember(this.status ?? Status.DRAFT, Status);

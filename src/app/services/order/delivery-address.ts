@@ -1,3 +1,4 @@
+import type { Received } from '../../core/model/record-enum';
 import { dropDash, getComplementFormattedAddress, getStreetFormattedAddress } from '../../core/session/address-text';
 import { unmask } from '../../core/text/masks';
 
@@ -24,7 +25,7 @@ export class DeliveryAddress {
   /** The vehicle of a drive-in order. */
   car?: string;
 
-  constructor(received?: object) {
+  constructor(received?: Received<DeliveryAddress>) {
     Object.assign(this, received);
     this.complement = dropDash(this.complement);
     this.landmark = dropDash(this.landmark);

@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 
 const reason = <C extends string>(code: C) => ({ code, description: `ORDERS.${code}` }) as const;
 
@@ -24,7 +24,7 @@ export class OrderRejection {
   /** In a rejection that the staff send. */
   orderId?: number;
 
-  constructor(received?: object) {
+  constructor(received?: Received<OrderRejection>) {
     Object.assign(this, received);
     this.reason = toMember(this.reason, RejectReason);
   }

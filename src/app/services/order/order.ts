@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { MaskType, maskWith, unmask } from '../../core/text/masks';
 import { StoreTable } from '../store/store-table';
 import { DeliveryAddress } from './delivery-address';
@@ -43,7 +43,7 @@ export class OrderItem {
   productRate?: number;
   complements?: OrderComplement[];
 
-  constructor(received?: object) {
+  constructor(received?: Received<OrderItem>) {
     Object.assign(this, received);
     this.status = toStatus(this.status);
   }
@@ -103,7 +103,7 @@ export class Order {
   /** Minutes from the scheduled time to the end of the delivery window. */
   delayToDelivery?: number;
 
-  constructor(received?: object) {
+  constructor(received?: Received<Order>) {
     Object.assign(this, received);
     this.status = this.status && toStatus(this.status);
     this.paymentMethod = toMember(this.paymentMethod, PaymentMethod);

@@ -1,3 +1,4 @@
+import type { Received } from '../../core/model/record-enum';
 /** What a rating is about; only those of stores and products are shown. */
 export type RatingType = 'ESTABLISHMENT' | 'PRODUCT' | 'TAVIMOR' | 'ORDER';
 
@@ -29,7 +30,7 @@ export class CustomerRating {
   productName?: string;
   dateTimeRate?: string;
 
-  constructor(received: object) {
+  constructor(received: Received<CustomerRating>) {
     Object.assign(this, received);
     this.answers ??= [];
   }

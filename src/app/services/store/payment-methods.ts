@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { PaymentMethod } from '../order/payment-method';
 
 /** The brands that the staff can tick, for the methods that have any. */
@@ -19,7 +19,7 @@ export class AcceptedPaymentMethod {
   brands: string[] = [];
   brandsAvailable: { name: string; accepted: boolean }[];
 
-  constructor(received?: object) {
+  constructor(received?: Received<AcceptedPaymentMethod>) {
     Object.assign(this, received);
     this.type = toMember(this.type, PaymentMethod);
     this.brands = [...(this.brands ?? [])];

@@ -1,4 +1,4 @@
-import { toMember } from '../../core/model/record-enum';
+import { Received, toMember } from '../../core/model/record-enum';
 import { Markup } from '../../core/text/markup';
 import { Order } from '../order/order';
 import { OrderStatus } from '../order/order-status';
@@ -19,7 +19,7 @@ export class TablePayment {
   table!: StoreTable;
   pendingPayments: TablePendingPayment[] = [];
 
-  constructor(received: object) {
+  constructor(received: Received<TablePayment>) {
     Object.assign(this, received);
     this.pendingPayments = (this.pendingPayments ?? []).map((payment) => ({
       ...payment,

@@ -3,6 +3,7 @@ import { apply, form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../core/text/texts';
 import { BusinessHour, newSchedule } from '../../services/business-hour/business-hour';
 import { HintBox } from '../hint-box/hint-box';
@@ -16,7 +17,7 @@ import { scheduleRules } from './schedule-rules';
 /**
  * The same hours for several days at once; hands back the chosen days, or nothing. They replace the whole week.
  * @example
- * const days = await this.navigator.openModal<BusinessHour[]>('ModalBusinessHours', {}, { backdropDismiss: false });
+ * const days = await this.navigator.openModal('ModalBusinessHours', {});
  * if (days) this.hours().buildBusinessHour(days);
  */
 @Component({
@@ -25,7 +26,8 @@ import { scheduleRules } from './schedule-rules';
   styleUrl: './modal-business-hours.css',
   imports: [CancelButton, HintBox, IonButton, IonContent, PageFooter, PageHeader, PageSheet, ScheduleFields, TranslatePipe],
 })
-export class ModalBusinessHours extends BasePage {
+export class ModalBusinessHours extends BasePage<BusinessHour[]> {
+  static readonly dialog: DialogLook = { dismissible: false };
   /** The tip at the top. */
   readonly hint = input<string>();
   /** The heading above the times. */

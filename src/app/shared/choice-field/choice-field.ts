@@ -54,7 +54,7 @@ export class ChoiceField<T> extends ChosenField<T> {
 
   protected async choose(event: Event): Promise<void> {
     const params = { actionOptions: this.options(), itemSelected: this.selected() };
-    const chosen = await this.navigator.openPopover<PopoverOption<T>>('Popover', event, params);
+    const chosen = await this.navigator.choose(event, params);
     if (chosen) {
       this.state().value.set(chosen.id);
     }

@@ -20,5 +20,5 @@ export async function chooseItemAction(
     new PopoverOption(ItemAction.CHANGE_STATUS, active ? 'GENERAL.INACTIVATE' : 'GENERAL.ACTIVATE'),
     new PopoverOption(ItemAction.DELETE, 'GENERAL.DELETE'),
   ];
-  return (await navigator.openPopover<PopoverOption<ItemAction>>('Popover', event, { actionOptions }))?.id;
+  return (await navigator.choose(event, { actionOptions }))?.id;
 }

@@ -1,4 +1,5 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { Navigator } from '../../core/navigation/navigator';
 import { Markup } from '../../core/text/markup';
 import { MarkupPipe } from '../../core/text/texts';
@@ -14,8 +15,7 @@ export interface TourText {
 /**
  * One step of a guided tour; its button hands the step back. The look of iOS gives it an arrow.
  * @example
- * const options = { cssClass: 'popover-tour', mode: 'ios', backdropDismiss: false } as const;
- * const shown = await this.navigator.openPopover<TourStep>('PopoverTour', event, { step }, options);
+ * const shown = await this.navigator.openPopover('PopoverTour', event, { step });
  */
 @Component({
   selector: 'popover-tour-component',
@@ -54,6 +54,8 @@ export interface TourText {
   imports: [MarkupPipe],
 })
 export class PopoverTour {
+  static readonly dialog: DialogLook = { dismissible: false, mode: 'ios', cssClass: 'popover-tour' };
+  declare readonly handsBack?: TourText;
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly step = input.required<TourText>();

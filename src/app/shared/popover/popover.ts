@@ -14,7 +14,7 @@ export interface SortOrder {
  * It opens all over the console, so it is kept to plain elements that show at once.
  * @example
  * const actionOptions = [new PopoverOption(1, 'GENERAL.EDIT'), new PopoverOption(2, 'GENERAL.DELETE')];
- * const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions });
+ * const chosen = await this.navigator.choose(event, { actionOptions });
  */
 @Component({
   selector: 'popover-component',
@@ -50,6 +50,7 @@ export interface SortOrder {
   },
 })
 export class Popover {
+  declare readonly handsBack?: PopoverOption;
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly actionOptions = input<readonly PopoverOption[]>();

@@ -1,13 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
+import type { DialogLook } from '../../core/navigation/page-contracts';
 import { buildTableLink } from '../../core/session/store-link';
 import { StoreTable } from '../../services/store/store-table';
 import { QrCode } from './qr-code';
 
 /**
  * Shows the QR code of a table, or of any link, and saves it as a picture.
- * @example this.navigator.openModal('ModalQrcode', { isTable: true, table }, { cssClass: 'fitted-modal' });
+ * @example this.navigator.openModal('ModalQrcode', { isTable: true, table });
  */
 @Component({
   selector: 'modal-qrcode',
@@ -48,6 +49,7 @@ import { QrCode } from './qr-code';
   imports: [IonButton, QrCode],
 })
 export class ModalQrcode extends BasePage {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false };
   readonly isTable = input(false);
   readonly table = input<StoreTable>();
   /** In place of a table. */

@@ -108,7 +108,7 @@ export class TranslatableField {
         required: this.required(),
       };
       const params = { titleField: this.heading() ?? this.label(), translation: this.prepareGroup(), fieldType };
-      const result = await this.navigator.openModal<TranslationResult>('ModalTranslation', params, { backdropDismiss: false });
+      const result = await this.navigator.openModal('ModalTranslation', params);
       if (result) {
         const { translation: group, saved } = result;
         this.changed.emit({ text: group.translations?.find((entry) => entry.default)?.value ?? '', group, saved });

@@ -81,7 +81,7 @@ export class SideMenu extends BasePage {
 
   protected async popoverEdit(event: Event): Promise<void> {
     const actionOptions = [new PopoverOption(1, 'Alterar nome'), new PopoverOption(2, 'Alterar senha')];
-    const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen?.id === 1) {
       await this.openAlertEditName();
     } else if (chosen?.id === 2) {
@@ -114,8 +114,7 @@ export class SideMenu extends BasePage {
   }
 
   private async openAlertEditPassword(): Promise<void> {
-    const options = { backdropDismiss: false, cssClass: 'no-shadow-modal fitted-modal' };
-    await this.navigator.openModal('ModalUpdatePassword', { userId: this.user()?.userId }, options);
+    await this.navigator.openModal('ModalUpdatePassword', { userId: this.user()?.userId });
   }
 
   protected async logout(): Promise<void> {

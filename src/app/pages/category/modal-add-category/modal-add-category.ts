@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { html } from '../../../core/text/markup';
 import { CategoryService } from '../../../services/menu/category.service';
 import { MenuCategory } from '../../../services/menu/menu-category';
@@ -17,7 +18,8 @@ import { CardDialog } from '../card-dialog/card-dialog';
   styleUrl: './modal-add-category.css',
   imports: [CardDialog, IonIcon, TranslatableField],
 })
-export class ModalAddCategory extends BasePage implements OnInit {
+export class ModalAddCategory extends BasePage<true> implements OnInit {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
   private readonly categories = inject(CategoryService);
   /** Absent for a new one. */
   readonly category = input<MenuCategory>();

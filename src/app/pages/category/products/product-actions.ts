@@ -37,7 +37,7 @@ export abstract class ProductActions extends BasePage {
         : [new PopoverOption(ProductOptionAction.CHANGE_STATUS, active ? 'GENERAL.INACTIVATE' : 'GENERAL.ACTIVATE')]),
       new PopoverOption(ProductOptionAction.DELETE, 'GENERAL.DELETE'),
     ];
-    const chosen = await this.navigator.openPopover<PopoverOption<ProductOptionAction>>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen) {
       await this.run(chosen.id, product);
     }

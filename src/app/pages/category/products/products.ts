@@ -124,7 +124,7 @@ export class Products extends ProductActions implements OnInit {
     }
     const actionOptions = this.categories().map((category) => new PopoverOption(category.id, this.describe(category)));
     const params = { actionOptions, itemSelected: { id: this.categorySelected()?.id } };
-    const chosen = await this.navigator.openPopover<PopoverOption<number>>('Popover', event, params);
+    const chosen = await this.navigator.choose(event, params);
     if (chosen) {
       this.categorySelected.set(this.categories().find(({ id }) => id === chosen.id));
       await this.loadProducts();
@@ -134,7 +134,7 @@ export class Products extends ProductActions implements OnInit {
   protected async showCategoryOptions(event: Event): Promise<void> {
     const actionOptions = [new PopoverOption(ProductOptionAction.CHANGE_MENU_AVAILABILITY, 'PRODUCT.CHANGE_MENU_AVAILABILITY')];
     const category = this.categorySelected();
-    if (!category || !(await this.navigator.openPopover<PopoverOption>('Popover', event, { actionOptions }))) {
+    if (!category || !(await this.navigator.choose(event, { actionOptions }))) {
       return;
     }
     const saved = await this.ask<string[]>({

@@ -17,7 +17,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
   styleUrl: './modal-change-order-table.css',
   imports: [IonContent, IonRefresher, IonRefresherContent, PageHeader, TranslatePipe],
 })
-export class ModalChangeOrderTable extends BasePage {
+export class ModalChangeOrderTable extends BasePage<{ changed: true }> {
   private readonly stores = inject(StoreService);
   private readonly orders = inject(OrderService);
   readonly establishmentId = input<number>();

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { formatDate, toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { html } from '../../../core/text/markup';
@@ -26,6 +27,7 @@ import '../../../services/order/order-topics';
   imports: [IonButton, IonContent, IonIcon, OrderDetailComponent, PageFooter, PageHeader],
 })
 export class ModalOrderDetail extends BasePage {
+  static readonly dialog: DialogLook = { size: 'tall' };
   private readonly orders = inject(OrderService);
   readonly order = input<Order>();
   readonly showRateButton = input(false);
@@ -61,7 +63,7 @@ export class ModalOrderDetail extends BasePage {
       new PopoverOption(OrderStatus.FINISHED, html`Mover para <b>Entrega pendente</b>`),
       ...(this.mayDeliver() ? [new PopoverOption(OrderStatus.DELIVERED, html`Mover para <b>Finalizados</b>`)] : []),
     ];
-    const chosen = await this.navigator.openPopover<PopoverOption<OrderStatus>>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     switch (chosen?.id) {
       case OrderStatus.IN_PRODUCTION:
         if (await this.attempt(() => this.orders.startOrder(order.id as number, order.isGroup()))) {
@@ -123,7 +125,7 @@ export class ModalOrderDetail extends BasePage {
 
   protected async cancelOrder(order: Order): Promise<void> {
     const params = { order, title: 'Cancelar entrega' };
-    if (await this.navigator.openModal<object>('ModalRejectOrder', params, { backdropDismiss: false })) {
+    if (await this.navigator.openModal('ModalRejectOrder', params)) {
       this.bus.publish('orders:cancel', order);
       const done = this.showDeliveredButton() ? 'Entrega cancelada com sucesso' : 'Pedido cancelado com sucesso';
       await this.close();

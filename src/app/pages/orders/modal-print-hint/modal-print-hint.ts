@@ -1,6 +1,7 @@
 import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { Navigator } from '../../../core/navigation/navigator';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -14,6 +15,7 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
   imports: [IonButton, IonContent, PageFooter, PageHeader, PageSheet],
 })
 export class ModalPrintHint {
+  static readonly dialog: DialogLook = { size: 'tall' };
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly viewer = viewChild.required<ElementRef<HTMLDialogElement>>('viewer');

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { OrderRejection, RejectReason } from '../../../services/order/order-rejection';
@@ -45,7 +46,8 @@ const HANDING_OVER = [
     TranslatePipe,
   ],
 })
-export class ModalRejectOrder extends BasePage {
+export class ModalRejectOrder extends BasePage<{ success: true }> {
+  static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
   private readonly orders = inject(OrderService);
   readonly order = input<Order>();
   readonly title = input<string>();

@@ -95,7 +95,7 @@ export class OrderDetailComponent extends BasePage {
     const order = this.order();
     const header = `+${countryCode(order)} ${order.customerPhone}`;
     const actionOptions = [new PopoverOption(1, 'Tentar contato pelo WhatsApp'), new PopoverOption(2, 'Ligar para o telefone')];
-    const chosen = await this.navigator.openPopover<PopoverOption>('Popover', event, { header, actionOptions });
+    const chosen = await this.navigator.choose(event, { header, actionOptions });
     if (chosen?.id === 1) {
       this.openWhatsApp(contactNumber(order), 'Olá!');
     } else if (chosen?.id === 2) {

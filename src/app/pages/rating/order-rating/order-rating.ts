@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { formatMoney } from '../../../core/text/plain';
 import { Order } from '../../../services/order/order';
 import { CustomerRating } from '../../../services/rating/rating';
@@ -19,6 +20,7 @@ import { GivenRating } from './given-rating';
   imports: [CardSection, GivenRating, IonContent, ItemLines, PageHeader, PageSheet],
 })
 export class OrderRating extends BasePage implements OnInit {
+  static readonly dialog: DialogLook = { size: 'tall' };
   private readonly service = inject(RatingService);
   readonly order = input<Order>();
   private readonly ratings = signal<readonly CustomerRating[] | undefined>(undefined);

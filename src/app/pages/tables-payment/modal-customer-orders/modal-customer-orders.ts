@@ -3,6 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { ApiError } from '../../../core/rest/api-error';
 import { AppSettings } from '../../../core/settings';
 import { MaskType, unmask } from '../../../core/text/masks';
@@ -30,7 +31,8 @@ const UNPAID: readonly number[] = [AppSettings.ERRORS.OFFLINE, 401];
   styleUrl: './modal-customer-orders.css',
   imports: [HintBox, IonButton, IonContent, MarkupPipe, PageHeader, TextField, TranslatePipe],
 })
-export class ModalCustomerOrders extends BasePage implements OnInit {
+export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnInit {
+  static readonly dialog: DialogLook = { size: 'tall' };
   private readonly tableService = inject(TableService);
   readonly orderCustomer = input<Partial<CustomerPendingPayment & TablePendingPayment>>();
   readonly table = input<StoreTable>();

@@ -27,6 +27,7 @@ import { countOrders } from '../pending-payments';
   imports: [MarkupPipe],
 })
 export class PopoverOrdersTable {
+  declare readonly handsBack?: TablePendingPayment;
   private readonly navigator = inject(Navigator);
   private readonly tableService = inject(TableService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);

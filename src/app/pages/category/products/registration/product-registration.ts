@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmark, chevronBack, chevronForward } from 'ionicons/icons';
 import { BasePage } from '../../../../core/base-page';
-import type { PageParams } from '../../../../core/navigation/navigator';
+import type { PageParams } from '../../../../core/navigation/page-contracts';
 import { Status } from '../../../../core/model/status';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { MenuCategory } from '../../../../services/menu/menu-category';

@@ -53,7 +53,7 @@ export class SectorList {
 
   protected async showOptions(event: Event, group: TableSector, table: StoreTable): Promise<void> {
     const actionOptions = this.actions().map((action) => new PopoverOption(action, ACTIONS[action].title));
-    const option = await this.navigator.openPopover<PopoverOption<TableAction>>('Popover', event, { actionOptions });
+    const option = await this.navigator.choose(event, { actionOptions });
     if (option) {
       this.chosen.emit({ action: option.id, group, table });
     }

@@ -58,11 +58,7 @@ export class TablesView extends BasePage {
   protected act({ action, group, table }: ChosenTable): void {
     switch (action) {
       case 'qrcode':
-        void this.navigator.openModal(
-          'ModalQrcode',
-          { isTable: true, table },
-          { backdropDismiss: false, cssClass: 'fitted-modal' },
-        );
+        void this.navigator.openModal('ModalQrcode', { isTable: true, table });
         break;
       case 'edit':
         void this.rename(group, table);
@@ -124,10 +120,7 @@ export class TablesView extends BasePage {
   /** Opened with the saved ones, so that none is made twice. */
   protected async showModalAddTables(): Promise<void> {
     const savedTableList = this.tables.value() ?? (await this.busy.run(() => this.tables.load()));
-    if (
-      savedTableList &&
-      (await this.navigator.openModal<object>('ModalAddTables', { savedTableList }, { backdropDismiss: false }))
-    ) {
+    if (savedTableList && (await this.navigator.openModal('ModalAddTables', { savedTableList }))) {
       await this.load();
     }
   }

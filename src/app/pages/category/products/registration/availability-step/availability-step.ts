@@ -11,7 +11,6 @@ import { BasePage } from '../../../../../core/base-page';
 import { Status } from '../../../../../core/model/status';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
-import type { BusinessHour } from '../../../../../services/business-hour/business-hour';
 import { Product } from '../../../../../services/menu/product';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { StoreService } from '../../../../../services/store/store.service';
@@ -106,7 +105,7 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
       hint: 'BUSINESS_HOUR.QUICK_CONFIG_PRODUCT_AVALIBILITY_HINT',
       titleHours: 'BUSINESS_HOUR.AVAILIBILITY_SCHEDULE',
     };
-    const days = await this.navigator.openModal<BusinessHour[]>('ModalBusinessHours', params, { backdropDismiss: false });
+    const days = await this.navigator.openModal('ModalBusinessHours', params);
     if (days) {
       this.hours().buildBusinessHour(days);
       await this.saveProductAvailability();

@@ -89,7 +89,7 @@ export class ProductComplementsStep extends BasePage {
       return;
     }
     const params = { productId: this.productId(), complement };
-    if (await this.navigator.openModal<boolean>('ModalAddComplement', params, { backdropDismiss: false })) {
+    if (await this.navigator.openModal('ModalAddComplement', params)) {
       this.bus.publish('products:reload');
       await this.complements.reload();
     }
@@ -130,7 +130,7 @@ export class ProductComplementsStep extends BasePage {
       new PopoverOption(ComplementAction.DUPLICATE, 'GENERAL.DUPLICATE'),
       new PopoverOption(ComplementAction.DELETE, 'GENERAL.DELETE'),
     ];
-    const chosen = await this.navigator.openPopover<PopoverOption<ComplementAction>>('Popover', event, { actionOptions });
+    const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen?.id === ComplementAction.DUPLICATE) {
       await this.duplicateComplement(complement);
     } else if (chosen) {
@@ -139,6 +139,6 @@ export class ProductComplementsStep extends BasePage {
   }
 
   protected whatIsThat(): void {
-    void this.navigator.openModal('ModalHelpComplement', undefined, { backdropDismiss: false });
+    void this.navigator.openModal('ModalHelpComplement');
   }
 }

@@ -8,6 +8,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
+import type { DialogLook } from '../../../../../core/navigation/page-contracts';
 import { latest } from '../../../../../core/latest';
 import { Status } from '../../../../../core/model/status';
 import { ScreenWidth } from '../../../../../core/screen-width';
@@ -55,7 +56,8 @@ import { OptionList } from './option-list/option-list';
     TranslatePipe,
   ],
 })
-export class ModalAddComplement extends BasePage implements OnInit {
+export class ModalAddComplement extends BasePage<boolean> implements OnInit {
+  static readonly dialog: DialogLook = { dismissible: false };
   private readonly productService = inject(ProductService);
   readonly productId = input<number>();
   /** Absent for a new group. */
@@ -131,10 +133,7 @@ export class ModalAddComplement extends BasePage implements OnInit {
     }
     const complement = this.edited();
     const params = { complement, option };
-    if (
-      complement.id &&
-      (await this.navigator.openModal<true>('ModalAddOption', params, { backdropDismiss: false, cssClass: 'fitted-modal' }))
-    ) {
+    if (complement.id && (await this.navigator.openModal('ModalAddOption', params))) {
       this.record.hadChanges = true;
       await this.getOptions();
     }
@@ -168,7 +167,7 @@ export class ModalAddComplement extends BasePage implements OnInit {
   }
 
   protected help(): void {
-    void this.navigator.openModal('ModalHelpComplement', undefined, { backdropDismiss: false });
+    void this.navigator.openModal('ModalHelpComplement');
   }
 
   protected async dismiss(): Promise<void> {

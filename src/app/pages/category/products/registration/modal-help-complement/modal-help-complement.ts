@@ -1,6 +1,7 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { DialogLook } from '../../../../../core/navigation/page-contracts';
 import { Navigator } from '../../../../../core/navigation/navigator';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import { PageFooter } from '../../../../../shared/page-footer/page-footer';
@@ -48,6 +49,7 @@ import { PageHeader } from '../../../../../shared/page-header/page-header';
   imports: [IonButton, IonContent, MarkupPipe, PageFooter, PageHeader, TranslatePipe],
 })
 export class ModalHelpComplement {
+  static readonly dialog: DialogLook = { dismissible: false };
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 

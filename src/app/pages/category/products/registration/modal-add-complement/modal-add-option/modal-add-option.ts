@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal, OnInit, signal, ViewEncapsulation } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { BasePage } from '../../../../../../core/base-page';
+import type { DialogLook } from '../../../../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../../../../core/text/texts';
 import { Complement } from '../../../../../../services/menu/complement';
 import { ComplementOption } from '../../../../../../services/menu/complement-option';
@@ -18,7 +19,8 @@ import { CardDialog } from '../../../../card-dialog/card-dialog';
   encapsulation: ViewEncapsulation.None,
   imports: [CardDialog, MoneyField, TranslatableField, TranslatePipe],
 })
-export class ModalAddOption extends BasePage implements OnInit {
+export class ModalAddOption extends BasePage<true> implements OnInit {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false };
   private readonly productService = inject(ProductService);
   readonly complement = input<Complement>();
   /** Absent for a new one. */

@@ -54,7 +54,7 @@ export class OptionList {
   protected async showOptionsStatus(option: ComplementOption, event: Event): Promise<void> {
     const actionOptions = [Status.ACTIVE, Status.INACTIVE].map(({ code, description }) => new PopoverOption(code, description));
     const params = { actionOptions, itemSelected: { id: option.status?.code } };
-    const chosen = await this.navigator.openPopover<PopoverOption<string>>('Popover', event, params);
+    const chosen = await this.navigator.choose(event, params);
     if (chosen && chosen.id !== option.status?.code) {
       this.changeStatus.emit(option);
     }

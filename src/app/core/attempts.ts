@@ -1,0 +1,105 @@
+import { inject, Injectable } from '@angular/core';
+import { Navigator } from './navigation/navigator';
+import { Busy } from './notices/busy';
+import { Answer, Notices, Question } from './notices/notices';
+import { ApiError } from './rest/api-error';
+import { UserService } from './session/user.service';
+import { AppSettings } from './settings';
+import { Texts } from './text/texts';
+
+/**
+ * Doing things that may fail, and the only way that a failure reaches a person. Pages have it through `BasePage`;
+ * components within a page, and the actions that several screens share, inject it.
+ * @example
+ * const removed = await this.attempts.confirm({ title: 'CUSTOMER.REMOVE', params: { name }, action: () => this.customers.remove(id) });
+ */
+@Injectable({ providedIn: 'root' })
+export class Attempts {
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
+  private readonly texts = inject(Texts);
+  private readonly users = inject(UserService);
+
+  /** The failure shown last, as long as it keeps the same one from showing again. */
+  private alreadyGetError?: ApiError;
+
+  /**
+   * Shows a failure. The same message is not repeated within 3 seconds.
+   * @param context the page's or action's name; with "Login" a 401 is a failure like any other
+   */
+  treatError(error: unknown, context: string, title?: string, asToast = false): void {
+    if (!(error instanceof ApiError)) {
+      this.showFailure('GENERAL.FAIL_OPERATION', title, asToast);
+    } else if (error.status === 401 && context !== 'Login') {
+      if (this.alreadyGetError?.status !== 401) {
+        this.suppress(error, 3000);
+        void this.navigator.setRoot('Login').then(() => this.notices.showToast('GENERAL.AUTHENTICATION_REQUIRED'));
+      }
+    } else if (error.status === AppSettings.ERRORS.OFFLINE) {
+      this.notices.showToast(error.message);
+    } else if (error.status === 502 || error.status === 503) {
+      if (!this.alreadyGetError) {
+        this.suppress(error, 5000);
+        this.users.showModalMaintenance();
+      }
+    } else if (this.alreadyGetError?.message !== error.message) {
+      this.suppress(error, 3000);
+      this.showFailure(error.message, title, asToast);
+    }
+  }
+
+  private suppress(error: ApiError, duration: number): void {
+    this.alreadyGetError = error;
+    setTimeout(() => {
+      if (this.alreadyGetError === error) {
+        this.alreadyGetError = undefined;
+      }
+    }, duration);
+  }
+
+  private showFailure(message: string, title: string | undefined, asToast: boolean): void {
+    if (asToast) {
+      this.notices.showToast(message);
+    } else {
+      void this.notices.showOKAlert(title, message);
+    }
+  }
+
+  /** A card refused by the payment gateway tells why by its code. */
+  treatPaymentError(error: unknown, context: string, title?: string): void {
+    const code = error instanceof ApiError ? (error.fullError as { code?: string } | undefined)?.code : undefined;
+    const key = `PAYMENT.LR_ERRORS.${code}`;
+    if (error instanceof ApiError && code && this.texts.has(key)) {
+      error.message = key;
+    }
+    this.treatError(error, context, title);
+  }
+
+  /** Runs work under the loading overlay and shows its failure; yields false when it failed or said so itself. */
+  async run(work: () => Promise<unknown>, context = '', title?: string): Promise<boolean> {
+    try {
+      return (await this.busy.run(work)) !== false;
+    } catch (error) {
+      this.treatError(error, context, title);
+      return false;
+    }
+  }
+
+  /**
+   * Asks first. The action runs under the loading overlay; when it fails the failure shows and the alert stays
+   * open for another try. Yields whether it was done.
+   */
+  async confirm(question: Omit<Question, 'action'> & { action?: () => unknown }): Promise<boolean> {
+    return !!(await this.ask(question));
+  }
+
+  /** As `confirm`, for questions with fields: yields the answer. */
+  ask<A extends Answer>(question: Question<A>): Promise<{ answer: A } | undefined> {
+    const { action } = question;
+    return this.notices.ask<A>({
+      ...question,
+      action: action && ((answer) => this.run(async () => action(answer), question.title)),
+    });
+  }
+}
