@@ -85,7 +85,7 @@ export default tseslint.config(
   },
   {
     files: ['sandbox/**/*.ts'],
-    ignores: ['sandbox/domains/all.ts', 'sandbox/domains/menu/menu.routes.ts'],
+    ignores: ['sandbox/domains/all.ts', 'sandbox/domains/*/*.routes.ts'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',

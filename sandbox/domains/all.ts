@@ -1,5 +1,6 @@
 import { accounts } from './accounts.routes.ts';
 import { bankAccounts } from './bank-accounts.routes.ts';
+import { customers } from './customers.routes.ts';
 import { deliveryFees } from './delivery-fees.routes.ts';
 import type { Domain } from './domain.ts';
 import { files } from './files.routes.ts';
@@ -14,12 +15,14 @@ import { params } from './params.routes.ts';
 import { paymentMethods } from './payment-methods.routes.ts';
 import { places } from './places.routes.ts';
 import { postalCodes } from './postal-codes.routes.ts';
+import { queue } from './queue/queue.routes.ts';
 import { registration } from './registration.routes.ts';
-import { reservations } from './reservations.routes.ts';
+import { reservations } from './reservations/reservations.routes.ts';
 import { shortLinks } from './short-links.routes.ts';
 import { staff } from './staff.routes.ts';
 import { stores } from './stores.routes.ts';
 import { tables } from './tables.routes.ts';
+import { wallets } from './wallets.routes.ts';
 
 /** In seeding order. */
 export const domains: readonly Domain[] = [
@@ -40,8 +43,11 @@ export const domains: readonly Domain[] = [
   translations,
   shortLinks,
   postalCodes,
-  reservations,
+  wallets,
+  customers,
   scheduling,
   ratings,
   orders,
+  reservations,
+  queue,
 ];

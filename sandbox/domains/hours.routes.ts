@@ -1,6 +1,7 @@
 import { anyone, staff } from '../access.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, MANAGER } from '../world/accounts.ts';
+import { weekdays } from '../world/clock.ts';
 import type { Domain } from './domain.ts';
 import { Hours, dayHours } from './hours.ts';
 import { Stores } from './stores.ts';
@@ -8,7 +9,10 @@ import { Stores } from './stores.ts';
 export const hours: Domain = {
   routes: [
     route('GET v1/public/businesshours', anyone, ({ world, input }) => ({
-      businessHours: world.use(Hours).week(input.number('establishmentId')),
+      businessHours: world
+        .use(Hours)
+        .week(input.number('establishmentId'))
+        .map((day) => ({ ...day, dayOfWeek: weekdays[day.idDayOfWeek - 1] })),
     })),
     route('POST v1/protected/businesshours', staff({ store: 'establishmentId' }, ADMIN, MANAGER), ({ world, input }) => {
       world.use(Hours).save(input.number('establishmentId'), input.records('businessHours').map(dayHours));

@@ -27,18 +27,21 @@ export function csv(header: string[], rows: (string | number | undefined)[][]): 
   return new Answer(200, `\uFEFF${lines.join('\r\n')}\r\n`, { 'Content-Type': 'text/csv; charset=utf-8' });
 }
 
-/** Thrown anywhere in a handler, becomes the failed answer `{ requestId, message }`. */
+/** Thrown anywhere in a handler, becomes the failed answer `{ requestId, message, erros? }`. */
 export class Refusal extends Error {
   readonly status: number;
+  /** What the message speaks of, such as a sector's name. */
+  readonly erros: string | number | undefined;
 
-  constructor(status: number, message: string) {
+  constructor(status: number, message: string, erros?: string | number) {
     super(message);
     this.status = status;
+    this.erros = erros;
   }
 }
 
 /** A rule of the business forbids it; `message` is a key of the language file or a ready Portuguese text. */
-export const refused = (message: string): Refusal => new Refusal(412, message);
+export const refused = (message: string, erros?: string | number): Refusal => new Refusal(412, message, erros);
 export const malformed = (message: string): Refusal => new Refusal(400, message);
 export const unauthorized = (message: string): Refusal => new Refusal(401, message);
 /** 412, not 403: the console reloads itself on a 403. */

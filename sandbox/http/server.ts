@@ -74,7 +74,7 @@ function log(requests: LoggedRequest[], request: LoggedRequest): void {
 
 function failed(error: unknown): Answer {
   const requestId = randomUUID();
-  if (error instanceof Refusal) return new Answer(error.status, { requestId, message: error.message });
+  if (error instanceof Refusal) return new Answer(error.status, { requestId, message: error.message, erros: error.erros });
   console.error(error);
   return new Answer(500, { requestId });
 }

@@ -17,7 +17,7 @@ test('a new store is set up from nothing to ready, and user info shows each step
     list(await admin('GET', 'v1/protected/establishmentPendings?establishmentId=101&status=PENDING')).map(
       ({ pendingType }) => pendingType,
     );
-  const all = ['COMPANY_DATA', 'GEOLOCATION', 'BUSINESS_TYPE', 'BUSINESS_HOURS', 'BANK_ACCOUNT', 'PRODUCTS'];
+  const all = ['COMPANY_DATA', 'GEOLOCATION', 'BUSINESS_TYPE', 'BUSINESS_HOURS', 'BANK_ACCOUNT', 'PRODUCTS', 'RESERVATION'];
   assert.deepEqual((await pending()).toSorted(), all.toSorted());
 
   const company = { id: 101, establishmentName: 'Cantina Ltda', cnpj: '11444777000161', contactEmail: 'a@exemplo.com.br' };
@@ -48,7 +48,7 @@ test('a new store is set up from nothing to ready, and user info shows each step
   };
   await save('POST', 'v1/protected/bankAccount', account);
   await save('PUT', 'v1/protected/stores/businessModelPayment', online);
-  assert.deepEqual(await pending(), ['PRODUCTS'], 'the rest is optional');
+  assert.deepEqual((await pending()).toSorted(), ['PRODUCTS', 'RESERVATION'], 'the rest is optional');
 
   const [store] = (await admin('GET', 'v1/protected/stores/users/info')).body['establishments'] as Record<string, unknown>[];
   const { logoImage, shortLink, ...shown } = store as { logoImage: { name: string }; shortLink: { slashtag: string } };

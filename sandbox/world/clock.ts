@@ -1,3 +1,5 @@
+import { malformed } from '../http/answers.ts';
+
 const dayMs = 86_400_000;
 /** Brazil has had no daylight saving time since 2019. */
 const zone = '-03:00';
@@ -50,4 +52,16 @@ export function addDays(day: string, days: number): string {
 /** 1 = Sunday to 7 = Saturday. */
 export function weekday(day: string): number {
   return new Date(day).getUTCDay() + 1;
+}
+
+export const weekdays = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
+
+export const isDay = (text: string): boolean => /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text));
+
+/** Every day from the first to the last; at most a year of them. */
+export function daysBetween(first: string, last: string): string[] {
+  if (!isDay(first) || !isDay(last) || last > addDays(first, 366)) throw malformed('Período inválido.');
+  const days: string[] = [];
+  for (let day = first; day <= last; day = addDays(day, 1)) days.push(day);
+  return days;
 }

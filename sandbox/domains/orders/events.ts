@@ -1,7 +1,7 @@
 import { malformed } from '../../http/answers.ts';
 import type { Fields } from '../../http/fields.ts';
 import type { World } from '../../world/world.ts';
-import { Customers } from './customers.ts';
+import { Customers } from '../customers.ts';
 import { Orders, orderStatuses, type Order } from './orders.ts';
 import { Ratings } from './ratings.ts';
 import { placeOrder } from './shopping.ts';

@@ -3,7 +3,7 @@ import type { Owner } from '../../world/accounts.ts';
 import { Table } from '../../world/table.ts';
 import type { World } from '../../world/world.ts';
 import type { StoreTable } from '../tables.ts';
-import type { Customer } from './customers.ts';
+import type { Customer } from '../customers.ts';
 
 /** From the least to the most advanced. */
 export const orderStatuses = [

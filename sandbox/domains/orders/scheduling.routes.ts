@@ -4,7 +4,7 @@ import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER, type Authority } from '../../world/accounts.ts';
-import { addDays, weekday } from '../../world/clock.ts';
+import { daysBetween, weekday } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import type { Domain } from '../domain.ts';
 import { Hours } from '../hours.ts';
@@ -42,14 +42,6 @@ function daySent(day: Fields): { idDayOfWeek: number; hourList: object[] } {
   const idDayOfWeek = day.number('idDayOfWeek');
   if (!valid || idDayOfWeek < 1 || idDayOfWeek > 7) throw malformed('Horário inválido.');
   return { idDayOfWeek, hourList: hourList.map(({ values }) => values) };
-}
-
-function daysBetween(first: string, last: string): string[] {
-  const valid = [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day) && !Number.isNaN(Date.parse(day)));
-  if (!valid || last > addDays(first, 366)) throw malformed('Período inválido.');
-  const days: string[] = [];
-  for (let day = first; day <= last; day = addDays(day, 1)) days.push(day);
-  return days;
 }
 
 function availability({ world, input }: Call): object[] {

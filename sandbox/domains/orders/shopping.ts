@@ -4,7 +4,7 @@ import type { World } from '../../world/world.ts';
 import { chargeOptions, Menu, type Product } from '../menu/menu.ts';
 import { Stores } from '../stores.ts';
 import { StoreTables, type StoreTable } from '../tables.ts';
-import { Customers, type Customer } from './customers.ts';
+import { Customers, type Customer } from '../customers.ts';
 import { Orders, type NewPurchase, type OrderStatus, type PaymentStatus, type PickupOption, type Purchase } from './orders.ts';
 import { Scheduling } from './scheduling.ts';
 
