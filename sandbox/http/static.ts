@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
@@ -17,6 +18,16 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.txt': 'text/plain; charset=utf-8',
 };
+
+/** Those of a real deployment, so that what they forbid fails here first. */
+const securityHeaders = Object.fromEntries(
+  readFileSync(join(import.meta.dirname, '../../console.example.headers'), 'utf8')
+    .replace(/^#.*\n/gm, '')
+    .replace(/\n\s+/g, ' ')
+    .split('\n')
+    .filter(Boolean)
+    .map((line) => line.split(/:\s*(.*)/) as [string, string]),
+);
 
 /** Serves the built console; a path without a file extension is a page of it and gets index.html. */
 export async function serveApp(appDir: string, path: string, response: ServerResponse): Promise<void> {
@@ -38,7 +49,7 @@ export async function serveApp(appDir: string, path: string, response: ServerRes
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
       'Content-Length': content.length,
       'Cache-Control': hashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-      'X-Content-Type-Options': 'nosniff',
+      ...securityHeaders,
     })
     .end(content);
 }
