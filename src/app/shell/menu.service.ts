@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
 import { EventBus, MenuPageRequest } from '../core/event-bus';
 import { Navigator } from '../core/navigation/navigator';
@@ -7,7 +7,6 @@ import { Busy } from '../core/notices/busy';
 import { Notices } from '../core/notices/notices';
 import { Outside } from '../core/platform/outside';
 import { UserService } from '../core/session/user.service';
-import { ReservationService } from '../services/reservation/reservation.service';
 import { getMenuByAuthority, MenuItem } from './menu-items';
 import { PushNotifications } from './push-notifications';
 
@@ -19,7 +18,7 @@ export class Menu {
   private readonly busy = inject(Busy);
   private readonly notices = inject(Notices);
   private readonly analytics = inject(AnalyticsService);
-  private readonly reservations = inject(ReservationService);
+  private readonly injector = inject(Injector);
   private readonly outside = inject(Outside);
   private readonly push = inject(PushNotifications);
   private readonly bus = inject(EventBus);
@@ -115,13 +114,19 @@ export class Menu {
   async goToReservationPage({ page, options }: MenuPageRequest): Promise<void> {
     try {
       const storeId = this.users.estabSelected()?.id;
-      const settings = await this.busy.run(async () => (storeId ? this.reservations.getReservationConfig(storeId) : undefined));
+      const settings = await this.busy.run(async () => (storeId ? this.readReservationSettings(storeId) : undefined));
       const target = settings?.status === 'ACTIVE' ? page : 'ReservationConfig';
       this.mark(target);
       await this.navigator.setRoot(target, options);
     } catch {
       this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
     }
+  }
+
+  /** The service is loaded when it is asked for: the console starts without it. */
+  private async readReservationSettings(storeId: number) {
+    const { ReservationService } = await import('../services/reservation/reservation.service');
+    return this.injector.get(ReservationService).getReservationConfig(storeId);
   }
 
   /** The first page of a user, or of another store or place. */
