@@ -17,6 +17,8 @@ export interface Topics {
   'reservation:goTo': MenuPageRequest;
   /** What the tables with pending payments are narrowed to. */
   'tables-filters:update': { onlyPending: boolean };
+  /** The set-up of scheduled orders is finished. */
+  'orders-config:reloadOrderReservationConfig': void;
   /** A product was changed in the editor. */
   'products:reload': void;
   /** The selected store's data were changed elsewhere, as on the map. */

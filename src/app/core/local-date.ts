@@ -40,3 +40,8 @@ export const formatDay = (value: DateLike): string => formatDate(value, 'DD/MM/Y
 
 /** "HH:mm" */
 export const formatTime = (value: DateLike): string => formatDate(value, 'HH:mm');
+
+/** The same day of another month, or the last one of a shorter month. */
+export const addMonths = (date: Date, months: number): Date => dayjs(date).add(months, 'month').toDate();
+
+export const startOfDay = (date: DateLike): Date => dayjs(date).startOf('day').toDate();

@@ -107,9 +107,21 @@ export const entries = {
   OrdersConfig: { priority: 'low', access: MANAGERS },
   ModalDelivery: {},
   ModalFee: { access: MANAGERS },
-  OrderReservationFirstStep: { priority: 'low' },
-  OrderReservationSecondStep: { priority: 'low' },
-  OrderReservationThirdStep: { priority: 'low' },
+  OrderReservationFirstStep: {
+    priority: 'low',
+    access: MANAGERS,
+    load: () => import('../pages/orders-config/scheduling/first-step/first-step').then((m) => m.OrderReservationFirstStep),
+  },
+  OrderReservationSecondStep: {
+    priority: 'low',
+    access: MANAGERS,
+    load: () => import('../pages/orders-config/scheduling/second-step/second-step').then((m) => m.OrderReservationSecondStep),
+  },
+  OrderReservationThirdStep: {
+    priority: 'low',
+    access: MANAGERS,
+    load: () => import('../pages/orders-config/scheduling/third-step/third-step').then((m) => m.OrderReservationThirdStep),
+  },
   // Reservation book
   ReservationList: { priority: 'low', access: FRONT_OF_HOUSE },
   ModalSaveReservation: { priority: 'low' },
@@ -129,7 +141,9 @@ export const entries = {
   SpecialDates: { access: FRONT_OF_HOUSE },
   NewSpecialDateConfig: { priority: 'low', access: FRONT_OF_HOUSE },
   SpecialDateAvailability: { priority: 'low', access: FRONT_OF_HOUSE },
-  ModalReservationHoursConfig: {},
+  ModalReservationHoursConfig: {
+    load: () => import('../shared/week-hours/modal-hours-config').then((m) => m.ModalReservationHoursConfig),
+  },
   // Waiting queue
   Queue: { priority: 'low', access: FRONT_OF_HOUSE },
   QueueConfig: { priority: 'low', access: FRONT_OF_HOUSE },

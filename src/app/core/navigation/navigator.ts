@@ -174,6 +174,13 @@ export class Navigator {
     }
   }
 
+  /** Back to the first page of those that are open. */
+  async popToRoot(): Promise<void> {
+    if (this.canGoBack()) {
+      await this.dropAbove(0);
+    }
+  }
+
   /** Back to a page that is open below, else that page as root. */
   async popTo(name: PageName): Promise<void> {
     const position = this.pages().findIndex((page) => page.name === name);

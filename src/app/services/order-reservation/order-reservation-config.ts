@@ -43,7 +43,7 @@ export interface OrderReservationHour {
   /** "HH:mm" */
   initialTime: string;
   /** The most orders at that time, where they are limited. */
-  quantity?: number | string | null;
+  quantity: number | null;
   delivery: boolean;
   takeaway: boolean;
 }

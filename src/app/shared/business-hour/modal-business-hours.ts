@@ -11,6 +11,7 @@ import { CancelButton } from '../page-footer/cancel-button';
 import { PageFooter } from '../page-footer/page-footer';
 import { PageHeader } from '../page-header/page-header';
 import { PageSheet } from '../page-sheet/page-sheet';
+import { WeekdayPicker } from '../week-hours/weekday-picker';
 import { ScheduleFields } from './schedule-fields';
 import { scheduleRules } from './schedule-rules';
 
@@ -23,8 +24,19 @@ import { scheduleRules } from './schedule-rules';
 @Component({
   selector: 'modal-business-hours',
   templateUrl: './modal-business-hours.html',
-  styleUrl: './modal-business-hours.css',
-  imports: [CancelButton, HintBox, IonButton, IonContent, PageFooter, PageHeader, PageSheet, ScheduleFields, TranslatePipe],
+  styleUrl: '../week-hours/quick-hours.css',
+  imports: [
+    CancelButton,
+    HintBox,
+    IonButton,
+    IonContent,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    ScheduleFields,
+    TranslatePipe,
+    WeekdayPicker,
+  ],
 })
 export class ModalBusinessHours extends BasePage<BusinessHour[]> {
   static readonly dialog: DialogLook = { dismissible: false };
@@ -32,16 +44,11 @@ export class ModalBusinessHours extends BasePage<BusinessHour[]> {
   readonly hint = input<string>();
   /** The heading above the times. */
   readonly titleHours = input<string>();
-  protected readonly days = [1, 2, 3, 4, 5, 6, 7];
   protected readonly selected = signal<readonly number[]>([]);
   protected readonly hours = signal({ schedules: [newSchedule()] });
   protected readonly form = form(this.hours, (hours) => apply(hours.schedules, scheduleRules));
   protected readonly formSubmit = signal(false);
   protected readonly heading = computed(() => this.titleHours() || 'BUSINESS_HOUR.SCHEDULE');
-
-  protected toggle(day: number): void {
-    this.selected.update((days) => (days.includes(day) ? days.filter((other) => other !== day) : [...days, day]));
-  }
 
   protected configBusinessHours(): void {
     this.formSubmit.set(true);
@@ -49,8 +56,8 @@ export class ModalBusinessHours extends BasePage<BusinessHour[]> {
       return;
     }
     const { schedules } = this.hours();
-    const result = this.days
-      .filter((day) => this.selected().includes(day))
+    const result = this.selected()
+      .toSorted()
       .map((idDayOfWeek) => new BusinessHour({ idDayOfWeek, selected: true, schedules: schedules.map((span) => ({ ...span })) }));
     if (result.length === 0) {
       this.showToast('BUSINESS_HOUR.SELECT_AT_LEAST_ONE_DAY');

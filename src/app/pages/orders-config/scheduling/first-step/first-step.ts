@@ -1,0 +1,124 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../../core/base-page';
+import { PopoverOption } from '../../../../core/model/popover-option';
+import { html } from '../../../../core/text/markup';
+import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
+import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
+import { ChoiceField } from '../../../../shared/choice-field/choice-field';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { NumberField } from '../../../../shared/number-field/number-field';
+import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { SliderField } from '../../../../shared/slider-field/slider-field';
+import { TabBar } from '../../../../shared/tab-bar/tab-bar';
+import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
+import { buildConfig, GeneralRules, readRules } from './general-rules';
+
+type Kind = OrderReservationConfigType;
+
+/** How far ahead orders are scheduled and when they are made, for delivery and pick-up apart. The first step of the set-up. */
+@Component({
+  selector: 'order-reservation-first-step-page',
+  templateUrl: './first-step.html',
+  styleUrl: './first-step.css',
+  imports: [CardSection, ChoiceField, HintBox, IonContent, NumberField, PageHeader, PageSheet, SliderField, TabBar, WizardFooter],
+})
+export class OrderReservationFirstStep extends BasePage {
+  private readonly orderReservationService = inject(OrderReservationService);
+  readonly firstSetting = input(false);
+  readonly type = input<Kind>();
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+
+  protected readonly kind = linkedSignal<Kind>(() => this.type() ?? 'DELIVERY');
+  /** Each kind keeps what was typed while the other one shows. */
+  private readonly rules = signal<Record<Kind, GeneralRules | undefined>>({ DELIVERY: undefined, TO_GO: undefined });
+  private readonly form = form(this.rules);
+  protected readonly current = computed(() => this.form[this.kind()]);
+  protected readonly failed = signal(false);
+
+  protected readonly kindName = computed(() => this.texts.translate(`ORDER_RESERVATION.${this.kind()}`));
+  /** What was never saved is set up first, also when the page was opened as an editor. */
+  protected readonly editing = computed(() => !this.firstSetting() && !!this.rules()[this.kind()]?.id);
+  protected readonly heading = computed(() => (this.editing() ? 'Agendamento de pedidos' : `Configuração ${this.kindName()}`));
+  protected readonly tabs = [
+    { value: 'DELIVERY' as const, title: 'Delivery' },
+    { value: 'TO_GO' as const, title: 'Retirar no local' },
+  ];
+  protected readonly periods = [
+    new PopoverOption('DAYS' as const, 'dias'),
+    new PopoverOption('WEEKS' as const, 'semanas'),
+    new PopoverOption('MONTHS' as const, 'meses'),
+  ];
+  protected readonly hints = {
+    period: html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`,
+    queue: html`Seu pedido agendado mudará para a aba <b>"Na fila"</b> quando estiver faltando este tempo. Considere esse tempo como o <b>tempo mínimo de preparo</b> para que possa ser entregue no horário agendado.`,
+    window: html`Esse é o intervalo de tempo que será mostrado para seu cliente para o pedido ser entregue dentro do horário agendado. <b>Ex: 20:00h - 20:30h</b>`,
+  };
+
+  ionViewWillEnter(): void {
+    void this.getReservationConfig();
+  }
+
+  protected async getReservationConfig(): Promise<boolean> {
+    const kind = this.kind();
+    const read = await this.attempt(async () => {
+      const received = await this.orderReservationService.getReservationConfig(this.storeId, kind);
+      this.rules.update((rules) => ({ ...rules, [kind]: readRules(received) }));
+    }, 'OrderReservationFirstStep');
+    this.failed.set(!read);
+    return read;
+  }
+
+  protected async onSegmentChanged(kind: Kind): Promise<void> {
+    const previous = this.kind();
+    this.kind.set(kind);
+    if (!this.rules()[kind] && !(await this.getReservationConfig())) {
+      this.kind.set(previous);
+    }
+  }
+
+  private isValid({ minimumAdvanceTime, timeToStartOrder, timeInAdvance, advancePeriod }: GeneralRules): boolean {
+    if (60 * minimumAdvanceTime < timeToStartOrder) {
+      const message =
+        'Tempo de antecedência mínima não pode ser menor que o tempo configurado para o pedido ir para a fila de pedidos.';
+      void this.showOKAlert('Atenção', message);
+      return false;
+    }
+    if (!timeInAdvance || !advancePeriod) {
+      this.showToast('Informe o período de que deseja liberar seus clientes fazerem um agendamento');
+      return false;
+    }
+    return true;
+  }
+
+  protected async next(): Promise<void> {
+    const kind = this.kind();
+    const rules = this.rules()[kind];
+    if (!rules || !this.isValid(rules) || !(await this.attempt(() => this.save(kind, rules), 'OrderReservationFirstStep'))) {
+      return;
+    }
+    if (rules.id && !this.firstSetting()) {
+      this.showToast('Configurações salvas com sucesso!');
+    } else if (kind === 'DELIVERY') {
+      await this.navigator.push('OrderReservationFirstStep', { firstSetting: true, type: 'TO_GO' });
+    } else {
+      await this.navigator.push('OrderReservationSecondStep', { firstSetting: true });
+    }
+  }
+
+  private async save(kind: Kind, rules: GeneralRules): Promise<void> {
+    const config = buildConfig(rules, this.storeId, kind);
+    if (config.id) {
+      await this.orderReservationService.updateReservationConfig(config);
+      return;
+    }
+    // an earlier attempt may have arrived and only its answer not
+    config.id = (await this.orderReservationService.getReservationConfig(this.storeId, kind))?.id;
+    await (config.id
+      ? this.orderReservationService.updateReservationConfig(config)
+      : this.orderReservationService.createReservationConfig(config));
+  }
+}

@@ -1,0 +1,156 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { BasePage } from '../../../../core/base-page';
+import { ScreenWidth } from '../../../../core/screen-width';
+import type { OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
+import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
+import { StoreService } from '../../../../services/store/store.service';
+import { HelpButton } from '../../../../shared/help-button/help-button';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { RowFields } from '../../../../shared/week-hours/hour-rows';
+import { HoursWeek } from '../../../../shared/week-hours/hours-week';
+import { newOrderHour, OrderHourFields } from '../../../../shared/week-hours/order-hour-fields';
+import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
+import { WeekHours } from '../../../../shared/week-hours/week-hours';
+import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
+import { findFault } from './hours-fault';
+
+/** At which times scheduled orders are taken, and how many. The second step of the set-up. */
+@Component({
+  selector: 'order-reservation-second-step-page',
+  templateUrl: './second-step.html',
+  styleUrl: './second-step.css',
+  imports: [
+    CardSection,
+    HelpButton,
+    HintBox,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonIcon,
+    OrderHourFields,
+    PageHeader,
+    PageSheet,
+    RowFields,
+    WeekHours,
+    WizardFooter,
+  ],
+})
+export class OrderReservationSecondStep extends BasePage {
+  private readonly orderReservationService = inject(OrderReservationService);
+  private readonly stores = inject(StoreService);
+  readonly firstSetting = input(false);
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+  protected readonly wide = inject(ScreenWidth).width;
+
+  protected readonly week = new HoursWeek(newOrderHour);
+  protected readonly limitOrdersByDay = signal(false);
+  /** Only hours that were read can be saved: anything else would replace them. */
+  protected readonly face = signal<'loading' | 'ready' | 'failed'>('loading');
+
+  constructor() {
+    super();
+    addIcons({ settingsOutline });
+  }
+
+  ionViewWillEnter(): void {
+    void this.prepareView();
+  }
+
+  protected async prepareView(): Promise<void> {
+    const read = await this.attempt(async () => {
+      const [openDays, saved] = await Promise.all([
+        this.stores.getBusinessHours(this.storeId),
+        this.orderReservationService.getReservationHours(this.storeId),
+      ]);
+      this.week.showBusinessHours(openDays);
+      this.buildReservationHours(saved);
+    }, 'OrderReservationSecondStep');
+    if (read) {
+      this.face.set('ready');
+    } else if (this.face() !== 'ready') {
+      this.face.set('failed');
+    }
+    if (read && !this.hasSavedHours) {
+      await this.showHintAlert();
+    }
+  }
+
+  private hasSavedHours = false;
+
+  private buildReservationHours(week: Partial<OrderReservationWeek> | undefined): void {
+    this.limitOrdersByDay.set(!!week?.limitOrdersByDay);
+    this.hasSavedHours = !!week?.daysList?.length;
+    if (week?.daysList?.length) {
+      // fields that the server leaves out are there too
+      this.week.fill(
+        week.daysList.map((day) => ({ ...day, hourList: day.hourList?.map((hour) => ({ ...newOrderHour(), ...hour })) })),
+      );
+    } else {
+      this.week.startRows(() => true);
+    }
+  }
+
+  private async showHintAlert(): Promise<void> {
+    if (await askQuickHours(this.notices, 'not_show_again_configure_orders_reservation_hours_hint')) {
+      await this.showModalConfigHours();
+    }
+  }
+
+  protected async showModalConfigHours(): Promise<void> {
+    const week = await this.navigator.openModal('ModalReservationHoursConfig');
+    if (week) {
+      this.buildReservationHours(week);
+    }
+  }
+
+  protected changeLimitOrderQuantity(limited: boolean): void {
+    this.limitOrdersByDay.set(limited);
+    if (!limited) {
+      this.week.changeRows((hour) => ({ ...hour, quantity: null }));
+    }
+  }
+
+  private isValid(): boolean {
+    const fault = findFault(this.week.days(), this.limitOrdersByDay());
+    if (!fault) {
+      return true;
+    }
+    const day = this.texts.translate(`DAYOFWEEK.${fault.idDayOfWeek}`);
+    if (fault.kind === 'duplicate') {
+      void this.showOKAlert('Ops!', `Você possui horários duplicados para ${day}.`);
+    } else {
+      this.showToast(`${fault.kind === 'missing' ? 'Informe o horário e quantidade' : 'Horário inválido'} para ${day}`);
+    }
+    return false;
+  }
+
+  protected async save(): Promise<void> {
+    if (this.face() !== 'ready' || !this.isValid()) {
+      return;
+    }
+    const week = { storeId: this.storeId, limitOrdersByDay: this.limitOrdersByDay(), daysList: this.week.days() };
+    const work = () => this.orderReservationService.createReservationHours(week);
+    if (!(await this.attempt(work, 'OrderReservationSecondStep'))) {
+      return;
+    }
+    if (this.firstSetting()) {
+      await this.navigator.push('OrderReservationThirdStep', { firstSetting: true });
+    } else {
+      this.showToast('Configurações salvas com sucesso!');
+      await this.navigator.pop();
+    }
+  }
+
+  protected back(): void {
+    void this.navigator.pop();
+  }
+}

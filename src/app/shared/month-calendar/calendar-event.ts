@@ -1,0 +1,36 @@
+import { toDate } from '../../core/local-date';
+
+/** What the server tells of a day. */
+export interface DayEntry {
+  /** "YYYY-MM-DD" */
+  reservationDate: string;
+  status: string;
+  hasReservations?: boolean;
+  /** The settings of a special date. */
+  config?: object;
+}
+
+/** What a month calendar knows of one day. */
+export class CalendarEvent {
+  title?: string;
+  /** The day's first moment. */
+  startTime!: Date;
+  endTime?: Date;
+  hasReservations?: boolean;
+  /** Whether the day takes reservations or orders. */
+  available?: boolean;
+  status?: string;
+  config?: object;
+
+  constructor(fields?: Partial<CalendarEvent>) {
+    Object.assign(this, fields);
+  }
+}
+
+export function buildCalendarEvent({ reservationDate, ...entry }: DayEntry, available: boolean): CalendarEvent {
+  const startTime = toDate(reservationDate) as Date;
+  const endTime = new Date(startTime);
+  endTime.setHours(10);
+  const { status, hasReservations, config } = entry;
+  return new CalendarEvent({ title: '-', startTime, endTime, hasReservations, available, status, ...(config && { config }) });
+}

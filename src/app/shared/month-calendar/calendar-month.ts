@@ -1,0 +1,76 @@
+import { computed, effect, signal, untracked } from '@angular/core';
+import { addMonths, formatDate, startOfDay, toDay } from '../../core/local-date';
+import { latest } from '../../core/latest';
+import { buildCalendarEvent, DayEntry } from './calendar-event';
+
+export interface CalendarMonthOptions {
+  /** Reads the days from the first to the last one, each "YYYY-MM-DD". */
+  read: (first: string, last: string) => Promise<readonly DayEntry[]>;
+  onError: (error: unknown) => void;
+  /** Which days take reservations or orders; those with the status "AVAILABLE" unless told otherwise. */
+  isAvailable?: (entry: DayEntry) => boolean;
+  /** Whether months before this one are read too. */
+  withPast?: boolean;
+}
+
+/**
+ * The month that a calendar shows, with its days. Made in a field or constructor; it reads each month when it gets
+ * there, and of overlapping reads the last one counts.
+ * @example
+ * protected readonly month = new CalendarMonth({
+ *   read: (first, last) => this.service.getReservationAvailability(storeId, first, last),
+ *   onError: (error) => this.treatError(error, 'ReservationList'),
+ * });
+ * // <month-calendar [month]="month" (timeSelected)="…" />; after a change of a day: void this.month.reload()
+ */
+export class CalendarMonth {
+  /** Any date of the month. */
+  readonly currentDate = signal(startOfDay(new Date()));
+  private readonly first = computed(() => formatDate(this.currentDate(), 'YYYY-MM-01'));
+  private readonly thisMonth = formatDate(new Date(), 'YYYY-MM-01');
+  private readonly isLeftOut = computed(() => !this.options.withPast && this.first() < this.thisMonth);
+
+  private readonly days = latest(
+    async (first: string) => {
+      const last = new Date(Number(first.slice(0, 4)), Number(first.slice(5, 7)), 0);
+      const entries = await this.options.read(first, toDay(last) as string);
+      const isAvailable = this.options.isAvailable ?? (({ status }) => status === 'AVAILABLE');
+      return { first, events: entries.map((entry) => buildCalendarEvent(entry, isAvailable(entry))) };
+    },
+    (error) => this.options.onError(error),
+  );
+  /** The days of the month read last. */
+  readonly events = computed(() => this.days.value()?.events ?? []);
+  /** Until a month is "ready" nothing is known of its days. */
+  readonly face = computed(() =>
+    this.isLeftOut() || this.days.value()?.first === this.first() ? 'ready' : this.days.state().face,
+  );
+
+  constructor(private readonly options: CalendarMonthOptions) {
+    effect(() => {
+      this.first();
+      untracked(() => this.show());
+    });
+  }
+
+  private show(): void {
+    const known = this.days.value();
+    if (known?.first === this.first()) {
+      // what was asked for meanwhile is no longer on screen
+      this.days.set(known);
+    } else {
+      void this.reload();
+    }
+  }
+
+  /** Reads the month on screen again. */
+  async reload(): Promise<void> {
+    if (!this.isLeftOut()) {
+      await this.days.load(this.first());
+    }
+  }
+
+  navigateMonth(forward: boolean): void {
+    this.currentDate.update((date) => addMonths(date, forward ? 1 : -1));
+  }
+}

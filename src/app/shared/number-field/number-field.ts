@@ -1,0 +1,51 @@
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import type { InputCustomEvent } from '@ionic/angular';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '../../core/text/texts';
+import { Failed } from '../text-field/failed';
+import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-field';
+
+/**
+ * A whole number of a few digits. Its field holds a number, or null when empty.
+ * @example <number-field label="Lugares" [digits]="3" [field]="form.quantity" [submitted]="formSubmit()" />
+ */
+@Component({
+  selector: 'number-field',
+  template: `
+    <ion-input
+      fill="outline"
+      inputmode="numeric"
+      autocomplete="off"
+      [labelPlacement]="compact() ? 'start' : 'floating'"
+      [label]="compact() ? undefined : (label() | translate)"
+      [attr.aria-label]="compact() ? (label() | translate) : null"
+      [placeholder]="placeholder()"
+      [required]="state().required()"
+      [disabled]="state().disabled()"
+      [value]="text()"
+      [failed]="failed()"
+      [errorText]="error()"
+      [helperText]="hint()"
+      (ionInput)="write($event)"
+      (ionBlur)="state().markAsTouched()"
+    />
+  `,
+  styleUrls: ['../text-field/form-field.css', '../time-field/time-field.css'],
+  host: { '[class.compact]': 'compact()' },
+  imports: [Failed, IonInput, TranslatePipe],
+})
+export class NumberField extends FormField<number | null> {
+  readonly digits = input(3);
+  /** For rows of fields: small, its label only for screen readers. */
+  readonly compact = input(false, { transform: booleanAttribute });
+  protected readonly text = computed(() => String(this.state().value() ?? ''));
+
+  protected async write({ target, detail }: InputCustomEvent): Promise<void> {
+    const typed = detail.value ?? '';
+    const text = typed.replace(/\D/g, '').slice(0, this.digits());
+    this.state().value.set(text ? Number(text) : null);
+    if (text !== typed) {
+      await replaceTyped(target, text, (caret) => findMaskedCaret(text, typed.slice(0, caret).replace(/\D/g, '')));
+    }
+  }
+}

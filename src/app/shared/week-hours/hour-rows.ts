@@ -1,0 +1,68 @@
+import { afterNextRender, Component, Directive, ElementRef, inject, Injector, input, TemplateRef } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import type { FieldTree } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addCircleOutline, trashOutline } from 'ionicons/icons';
+
+interface RowContext<Row> {
+  $implicit: FieldTree<Row>;
+  /** The day, for the names of buttons. */
+  name: string;
+}
+
+/** The fields of a row. `newRow` tells of what kind the rows are. */
+@Directive({ selector: 'ng-template[rowOf]' })
+export class RowFields<Row extends object> {
+  readonly rowOf = input.required<() => Row>();
+
+  static ngTemplateContextGuard<Row extends object>(_: RowFields<Row>, context: unknown): context is RowContext<Row> {
+    return !!context;
+  }
+}
+
+/**
+ * Rows of times, with buttons to add and delete them. The page says which fields a row has.
+ * @example
+ * <hour-rows name="Horários" [rows]="form.hours" [newRow]="newRow" [fields]="fields" />
+ * <ng-template #fields [rowOf]="newRow" let-row><time-field compact label="Horário" [field]="row.initialTime" /></ng-template>
+ */
+@Component({
+  selector: 'hour-rows',
+  templateUrl: './hour-rows.html',
+  styleUrl: './hour-rows.css',
+  imports: [IonButton, IonIcon, NgTemplateOutlet],
+})
+export class HourRows<Row extends object> {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  readonly rows = input.required<FieldTree<Row[]>>();
+  readonly newRow = input.required<() => Row>();
+  readonly fields = input.required<TemplateRef<unknown>>();
+  /** Whose times they are, for screen readers. */
+  readonly name = input.required<string>();
+
+  constructor() {
+    addIcons({ addCircleOutline, trashOutline });
+  }
+
+  protected addItem(): void {
+    this.rows()().value.update((rows) => [...rows, this.newRow()()]);
+    this.focusRow(-1);
+  }
+
+  protected deleteItem(index: number): void {
+    this.rows()().value.update((rows) => rows.filter((_, position) => position !== index));
+    this.focusRow(Math.max(index - 1, 0));
+  }
+
+  /** The pressed button may be gone: the keyboard goes on at a row's first field. */
+  private focusRow(index: number): void {
+    const focus = async () => {
+      const row = [...this.host.querySelectorAll('.row')].at(index);
+      (await row?.querySelector('ion-input')?.getInputElement())?.focus();
+    };
+    afterNextRender(() => void focus(), { injector: this.injector });
+  }
+}
