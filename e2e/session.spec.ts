@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { answer, expect, signIn as signInOn, test } from './fixtures.ts';
 
 test.describe('the menu', () => {
   const roles = {
@@ -52,6 +52,43 @@ test.describe('with tokens of a second', () => {
     await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
     await expect(page).toHaveURL(/#\/orders$/);
   });
+});
+
+test.describe('with two windows', () => {
+  // the first may ask for something with the token that has just ended
+  test.use({ expectedErrors: [/status of 401/], keepNews: true });
+
+  test('the other one follows who signs in', async ({ page, context, signIn }) => {
+    await signIn('cozinha');
+    const news = page.locator('whats-new-page');
+    await news.getByText('Ok, entendi').click();
+    await expect(news).toBeHidden();
+    const menu = page.getByRole('navigation', { name: 'Menu principal' });
+    await expect(menu.getByRole('button', { name: 'Cardápio' })).toBeHidden();
+    const other = await context.newPage();
+    await other.goto('/#/login');
+    await other.getByRole('button', { name: 'Sair' }).click();
+    await other.getByRole('alertdialog').getByRole('button', { name: 'Sair' }).click();
+    await signInOn(other, 'gerente');
+    await expect(menu.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+    await other.reload();
+    await expect(other.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+  });
+});
+
+test('two clicks within moments ask once', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await page.getByRole('button', { name: 'Sair' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
+  // and can ask again
+  await answer(page, 'Cancelar');
+  await page.getByRole('button', { name: 'Sair' }).click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
 test('a user without stores stays outside and is told why', async ({ page }) => {

@@ -10,6 +10,14 @@ test('a wrong password keeps the typed data and tells so', async ({ page }) => {
 });
 test.use({ expectedErrors: [/status of 400/] });
 
+test('without an e-mail the field says so and nothing is sent', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.getByRole('textbox', { name: 'Senha' }).fill('console123');
+  await page.getByRole('textbox', { name: 'Senha' }).press('Enter');
+  await expect(page.getByText('Preencha o campo e-mail')).toBeVisible();
+  expect(await sandbox.read('requests')).not.toContainEqual(expect.objectContaining({ method: 'POST' }));
+});
+
 test('reload keeps the sign-in; signing out ends it', async ({ page, signIn }) => {
   await signIn('gerente');
   await expect(page).toHaveURL(/#\/home$/);

@@ -43,6 +43,30 @@ test.describe('a device that starts', () => {
   });
 });
 
+test.describe('a connection lost while code loads', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('is told, and nothing fails unnoticed', async ({ page }) => {
+    await page.route(/chunk-.*\.js/, (route) => route.abort());
+    await page.goto('/');
+    await expect(page.getByText('Não foi possível conectar')).toBeVisible();
+  });
+
+  test('leaves word in place of the menu', async ({ page, signIn }) => {
+    const scripts = /chunk-.*\.js/;
+    await page.route(scripts, async (route) => {
+      const response = await route.fetch();
+      const isMenu = (await response.text()).includes('Novidades da versão');
+      await (isMenu ? route.abort() : route.fulfill({ response }));
+    });
+    await signIn('gerente');
+    await expect(page.getByText('Não foi possível carregar o menu')).toBeVisible();
+    await page.unroute(scripts);
+    await page.getByRole('button', { name: 'Tentar novamente' }).click();
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
+  });
+});
+
 test('a browser that refuses all storage still lets one work', async ({ page, signIn }) => {
   await page.addInitScript(() => {
     const refuse = () => {

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Busy } from '../core/notices/busy';
 
-/** Covers the screen while work runs. */
+/** Covers the screen while work runs, so that every press counts once. */
 @Component({
   selector: 'busy-overlay',
   template: `
@@ -21,14 +21,16 @@ export class BusyOverlay {
 
   constructor() {
     // not `inert`, which would take the focus from the field or dialog that has it
-    for (const event of ['keydown', 'click']) {
+    for (const event of ['keydown', 'keyup', 'click']) {
       addEventListener(event, (given) => this.refuse(given as KeyboardEvent), { capture: true });
     }
   }
 
   private refuse(event: KeyboardEvent): void {
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey || /^F\d/.test(event.key);
-    if (this.busy.active() && event.isTrusted && !isShortcut) {
+    // Enter held down on an alert's button would go on pressing what gets the focus after it
+    const isHeldEnter = event.key === 'Enter' && event.repeat && !(event.target instanceof HTMLTextAreaElement);
+    if ((this.busy.active() || isHeldEnter) && event.isTrusted && !isShortcut) {
       event.preventDefault();
       event.stopImmediatePropagation();
     }

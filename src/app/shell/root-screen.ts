@@ -17,6 +17,8 @@ import { Environment, isProduction } from '../core/settings';
 import { Texts } from '../core/text/texts';
 import { BusyOverlay } from './busy-overlay';
 import { Menu } from './menu.service';
+import { MenuTrouble } from './menu-trouble';
+import { PagesAhead } from './pages-ahead';
 import { PushNotifications } from './push-notifications';
 import { SideMenu } from './side-menu/side-menu';
 import { StartSteps, StartTrouble } from './start-trouble';
@@ -40,7 +42,7 @@ declare global {
 @Component({
   selector: 'console-root',
   templateUrl: './root-screen.html',
-  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, SideMenu, StartTrouble],
+  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, MenuTrouble, SideMenu, StartTrouble],
 })
 export class RootScreen {
   private readonly users = inject(UserService);
@@ -54,6 +56,7 @@ export class RootScreen {
   private readonly menu = inject(Menu);
   private readonly push = inject(PushNotifications);
   private readonly versions = inject(VersionCheck);
+  private readonly pagesAhead = inject(PagesAhead);
   protected readonly startSteps = inject(StartSteps);
   protected readonly device = inject(Device);
   protected readonly overlays = inject(OverlayStack);
@@ -95,7 +98,7 @@ export class RootScreen {
     }
     this.checkCompatibleBrowser();
     this.started.set(true);
-    this.loadPagesAhead();
+    this.pagesAhead.start();
     await this.versions.initFirebaseConfig();
     await this.versions.checkVersion();
     await this.versions.checkRemoteConfigs();
@@ -185,13 +188,6 @@ export class RootScreen {
       const message = 'Para uma melhor experiência recomendamos o uso dos navegadores Chrome, Safari ou Edge.';
       void this.notices.openAlert('Olá!', message, [{ text: 'Ok, entendi' }]);
     }
-  }
-
-  /** Likely pages are fetched in the background, so that they open at once. */
-  private loadPagesAhead(): void {
-    const load = (priority: 'high' | 'low') =>
-      Promise.allSettled(Object.values(this.pages).map((page) => (page.priority === priority ? page.load?.() : undefined)));
-    void load('high').then(() => load('low'));
   }
 
   private async listenBackButton(): Promise<void> {

@@ -15,6 +15,7 @@ type OverlayElement = HTMLElement & {
 @Injectable({ providedIn: 'root' })
 export class OverlayStack {
   private readonly overlays = signal<readonly Overlay[]>([]);
+  private readonly appearing = new Set<string>();
   readonly depth = computed(() => this.overlays().length);
   readonly top = computed(() => this.overlays().at(-1));
 
@@ -27,6 +28,24 @@ export class OverlayStack {
       }
     });
     await element.present();
+  }
+
+  /**
+   * Makes and shows an overlay, unless one by the same name is just appearing: a second click within moments
+   * opens no second one, and yields nothing.
+   */
+  async presentOnce<T extends OverlayElement>(name: string, create: () => Promise<T>): Promise<T | undefined> {
+    if (this.appearing.has(name)) {
+      return undefined;
+    }
+    this.appearing.add(name);
+    try {
+      const element = await create();
+      await this.present(element);
+      return element;
+    } finally {
+      this.appearing.delete(name);
+    }
   }
 
   /** For what is no overlay of the toolkit. Yields what to call as soon as it closes. */

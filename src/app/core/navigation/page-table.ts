@@ -5,7 +5,7 @@ import type { PageName } from './page-names';
 export interface PageEntry {
   /** The page's hash route; without one, its name in lower case with "-" before each inner capital. */
   segment?: string;
-  /** When its code is loaded: right after the start, after that, or (without one) when it is opened. */
+  /** When its code is loaded: in the background after the sign-in, after those, or (without one) when it is opened. */
   priority?: 'high' | 'low';
   /** Without one: any signed-in user. */
   access?: 'everyone' | readonly Authority[];

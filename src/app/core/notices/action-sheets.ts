@@ -26,11 +26,13 @@ export class ActionSheets {
       // not awaited: the sheet is to close first
       handler: () => void run(),
     }));
-    const element = await this.sheets.create({
-      header: this.texts.translate(title),
-      buttons: [...buttons, { text: this.texts.translate(cancel), icon: 'close', role: 'cancel' }],
-    });
-    await this.overlays.present(element);
-    await element.onDidDismiss();
+    const header = this.texts.translate(title);
+    const element = await this.overlays.presentOnce(`sheet ${header}`, () =>
+      this.sheets.create({
+        header,
+        buttons: [...buttons, { text: this.texts.translate(cancel), icon: 'close', role: 'cancel' }],
+      }),
+    );
+    await element?.onDidDismiss();
   }
 }

@@ -92,7 +92,7 @@ export class Notices {
     return accepted;
   }
 
-  /** An alert with its own buttons; completes when it is closed. A step back counts as its cancelling button. */
+  /** An alert with its own buttons; completes when it is closed, or at once when the same one is just appearing. A step back counts as its cancelling button. */
   async openAlert(
     title: string | undefined,
     message: string | Markup | undefined,
@@ -100,16 +100,20 @@ export class Notices {
     options: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean } = {},
   ): Promise<void> {
     const { params, inputs = [], cssClass, backdropDismiss = false } = options;
-    const element = await this.alerts.create({
-      inputs,
-      cssClass,
-      backdropDismiss,
+    const content = {
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
-      buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
-    });
-    await this.overlays.present(element);
-    if ((await element.onDidDismiss()).role === 'back') {
+    };
+    const element = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, () =>
+      this.alerts.create({
+        ...content,
+        inputs,
+        cssClass,
+        backdropDismiss,
+        buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
+      }),
+    );
+    if ((await element?.onDidDismiss())?.role === 'back') {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }
   }

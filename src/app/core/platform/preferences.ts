@@ -28,6 +28,15 @@ export const textStore = {
       // nothing is kept there
     }
   },
+
+  /** Tells what another window of the console puts there. */
+  follow(key: string, onChange: (value: string | undefined) => void): void {
+    addEventListener('storage', (event) => {
+      if (event.key === key) {
+        onChange(event.newValue ?? undefined);
+      }
+    });
+  },
 };
 
 /** Both parts of a key empty mean "all". */

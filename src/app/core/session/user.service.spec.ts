@@ -1,4 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { fakeRequest } from '../../../testing/fake-request';
+import { RequestService } from '../rest/request.service';
+import { TokenStore } from '../platform/token-store';
 import { Establishment } from './establishment';
 import { Place } from './place';
 import { buildStoreLink } from './store-link';
@@ -22,6 +25,31 @@ describe('UserService', () => {
     users.user.set({ ...person, establishments: stores(...storeIds), places: places(...placeIds) });
     users.selectEstablishmentOrPlace();
     expect([users.estabSelected()?.id, users.placeSelected()?.id]).toEqual([store, place]);
+  });
+
+  it('neither takes nor removes the tokens of somebody who signed in in another window', async () => {
+    const kept = new Map<string, string>();
+    const store = {
+      get: async (name: string) => kept.get(name),
+      set: async (name: string, value: string) => void kept.set(name, value),
+      remove: async (name: string) => void kept.delete(name),
+    };
+    TestBed.configureTestingModule({ providers: [{ provide: TokenStore, useValue: store }] });
+    const request = fakeRequest();
+    request.answer = { access_token: 'kitchen', refresh_token: 'r1', expires_in: 60, userId: 5 };
+    const users = TestBed.inject(UserService);
+    await users.login('cozinha@exemplo.com.br', 'console123');
+    await vi.waitFor(() => expect(localStorage.getItem('tokenOwner')).toBe('5'));
+    await users.refreshToken('kitchen');
+
+    kept.set('token', 'manager');
+    localStorage.setItem('tokenOwner', '6');
+    await expect(users.refreshToken('kitchen')).rejects.toThrow('another window');
+    expect(TestBed.inject(RequestService).getAuthToken()).toBe('kitchen');
+    await users.removeUser();
+    // the sign-in page does so each time it is entered
+    await users.removeUser();
+    expect(kept.get('token')).toBe('manager');
   });
 });
 

@@ -15,6 +15,7 @@ import { Establishment } from './establishment';
 import { Param, ParamEntity } from './param';
 import { Place } from './place';
 import { StoreUser } from './store-user';
+import { TokenOwner } from './token-owner';
 import { LocalConfig, ReleaseNote, UserInfo } from './user-info';
 import { UserPageService } from './user-page.service';
 
@@ -37,6 +38,7 @@ export class UserService {
   private readonly request = inject(RequestService);
   private readonly records = inject(RecordStore);
   private readonly tokens = inject(TokenStore);
+  private readonly owner = inject(TokenOwner);
   private readonly bus = inject(EventBus);
   private readonly staff = inject(UserPageService);
 
@@ -53,6 +55,8 @@ export class UserService {
 
   constructor() {
     this.request.setUserService(this);
+    // whoever signed in there works here, too
+    this.owner.onOther(() => location.reload());
   }
 
   /** The signed-in user, loaded with the stored token where needed. Never fails. */
@@ -88,9 +92,12 @@ export class UserService {
     if (!token || session !== this.session) {
       return;
     }
+    this.owner.adopt();
     this.request.setAuthToken(token);
     const user = await this.getUserInfo();
     if (session === this.session) {
+      this.owner.require();
+      this.owner.claim(user.userId);
       this.user.set(user);
       this.selectEstablishmentOrPlace();
       this.bus.publish('user:updated', user);
@@ -109,8 +116,18 @@ export class UserService {
     }
     this.session++;
     this.user.set(user);
-    void this.keepTokens(tokens);
+    void this.keepSignIn(tokens, user.userId);
     this.selectEstablishmentOrPlace();
+  }
+
+  private async keepSignIn(tokens: TokenResponse, userId: number): Promise<void> {
+    const { session } = this;
+    // other windows hear of the owner once the tokens are there
+    this.owner.release();
+    await this.keepTokens(tokens);
+    if (session === this.session) {
+      this.owner.claim(userId);
+    }
   }
 
   /**
@@ -128,12 +145,14 @@ export class UserService {
   private async renewToken(refused: string | undefined, session: number): Promise<void> {
     const [newest, refreshToken] = await Promise.all([this.getToken('token'), this.getToken('refreshToken')]);
     this.requireSession(session);
+    this.owner.require();
     if (newest && newest !== refused) {
       this.request.setAuthToken(newest);
       return;
     }
     const tokens = await this.requestNextToken(refreshToken);
     this.requireSession(session);
+    this.owner.require();
     this.request.setAuthToken(tokens.access_token);
     await this.keepTokens(tokens);
   }
@@ -188,7 +207,7 @@ export class UserService {
     this.estabSelected.set(undefined);
     this.placeSelected.set(undefined);
     this.request.setAuthToken(undefined);
-    const removals = Promise.all([this.tokens.remove('token'), this.tokens.remove('refreshToken')]);
+    const removals = this.owner.leave() && Promise.all([this.tokens.remove('token'), this.tokens.remove('refreshToken')]);
     await this.loadLocalConfig();
     this.remember(undefined, undefined);
     await removals;

@@ -25,6 +25,7 @@ export class Login extends BasePage {
   readonly message = input<string>();
   protected readonly loginForm = signal({ user: '', password: '' });
   protected readonly form = form(this.loginForm, (path) => {
+    required(path.user, { message: 'LOGIN.EMAIL_MANDATORY' });
     email(path.user, { message: 'LOGIN.INVALID_EMAIL' });
     required(path.password, { message: 'LOGIN.INVALID_PASSWORD' });
   });

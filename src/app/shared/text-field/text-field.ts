@@ -33,7 +33,7 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
       [helperText]="hint()"
       (ionInput)="write($event)"
       (ionBlur)="state().markAsTouched()"
-      (keyup.enter)="entered.emit()"
+      (keydown.enter)="entered.emit()"
     >
       <ng-content select="[slot=start]" ngProjectAs="[slot=start]" />
       <ng-content select="[slot=end]" ngProjectAs="[slot=end]" />
@@ -51,7 +51,7 @@ export class TextField extends FormField<string> {
   readonly lowerCase = input(false, { transform: (value: boolean | '') => value !== false });
   /** Makes of a typed text what the field takes. */
   readonly clean = input<(typed: string) => string>();
-  /** Enter was pressed in the field. */
+  /** Enter was pressed in the field: letting go counts for nothing, as the press may have closed an alert above. */
   readonly entered = output();
 
   protected async write(event: InputCustomEvent): Promise<void> {
