@@ -97,7 +97,10 @@ test('a store sets up reservations by tables; special dates have rules of their 
   await admin('PUT', 'v1/protected/tablereservationconfig/updatestatus', { id, status: 'ACTIVE' });
 
   const special = { ...settings, configType: 'SPECIAL_DATE', specialDate: '2031-03-14', name: 'Festa', status: 'ACTIVE' };
-  assert.equal((await admin('POST', config, special)).status, 201);
+  const party = Number((await admin('POST', config, special)).headers.get('location')?.split('/').at(-1));
+  const marquee = list(await admin('POST', 'v1/protected/stores/102/sectors', [garden, { name: 'Tenda', status: true }]))[1];
+  const seatsOfParty = `v1/protected/tablereservationconfig/${party}/seat-config`;
+  assert.equal((await admin('POST', seatsOfParty, [{ ...seats, sectorId: marquee?.['id'] }])).status, 200);
   assert.equal((await admin('POST', config, special)).body['message'], 'TABLE_RESERVATION_CONFIG.SPECIAL_DATE_ALREADY_EXISTS');
   const block = { store: { id: 102 }, status: 'BLOCKED', startDate: '2031-03-19', endDate: '2031-03-19' };
   await admin('PUT', 'v1/protected/tablereservation/availability', block);
@@ -110,4 +113,10 @@ test('a store sets up reservations by tables; special dates have rules of their 
     '2031-03-19': 'BLOCKED',
   };
   for (const [date, status] of Object.entries(expected)) assert.equal(days.get(date), status, date);
+
+  // Nothing of a special date stays in the way once it is removed.
+  const removed = [garden, { ...marquee, status: false }];
+  assert.equal((await admin('POST', 'v1/protected/stores/102/sectors', removed)).status, 412);
+  await admin('DELETE', `v1/protected/tablereservationconfig/${party}`);
+  assert.deepEqual(list(await admin('POST', 'v1/protected/stores/102/sectors', removed)).length, 1);
 });

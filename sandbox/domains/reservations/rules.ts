@@ -91,6 +91,12 @@ export class ReservationRules {
     if (twin) throw refused('TABLE_RESERVATION_CONFIG.SPECIAL_DATE_ALREADY_EXISTS');
   }
 
+  /** Removes a set with its tables, or their sectors would count as used for ever. */
+  remove({ id }: Settings): void {
+    for (const row of this.seats.filter(({ settingsId }) => settingsId === id)) this.seats.remove(row.id);
+    this.settings.remove(id);
+  }
+
   week(owner: HoursOwner): DayRows[] {
     return this.hours.get(JSON.stringify(owner)) ?? [];
   }

@@ -177,7 +177,7 @@ export const reservationSettingsRoutes: Route[] = [
     settingsNamed(call, 'id').status = oneOf(call.input, 'status', 'DRAFT', 'ACTIVE');
   }),
   route(`DELETE ${specialPath}`, settingsStaff('configId'), (call) => {
-    call.world.use(ReservationRules).settings.remove(settingsNamed(call, 'configId').id);
+    call.world.use(ReservationRules).remove(settingsNamed(call, 'configId'));
   }),
   route('GET v1/protected/tablereservationconfig/special-dates', editors, ({ world, input }) =>
     world.use(ReservationRules).specialDates(input.number('storeId')),
