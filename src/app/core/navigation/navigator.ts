@@ -203,14 +203,15 @@ export class Navigator {
     return this.open(name, params, (content) => this.modals.create(content));
   }
 
-  /** Opened at the tapped control; the tap goes no further. */
+  /** Opened at the tapped control, below it or (`top`) above; the tap goes no further. */
   openPopover<Name extends PageName>(
     name: Name,
     event: Event | undefined,
     params?: ParamsOf<Name>,
+    side: 'top' | 'bottom' = 'bottom',
   ): Promise<ResultOf<Name> | undefined> {
     event?.stopPropagation();
-    return this.open(name, params, (content) => this.popovers.create({ ...content, event }));
+    return this.open(name, params, (content) => this.popovers.create({ ...content, event, side }));
   }
 
   /**

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertButton, AlertInput } from '@ionic/angular';
+import type { AlertButton, AlertInput, ToastOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
@@ -11,6 +11,7 @@ export interface ToastRequest {
   params?: TextParams;
   /** Milliseconds; without one the toast stays until it is closed. */
   duration?: number;
+  /** Above the page's buttons unless told otherwise, or where the page wants it (see `findPlace`). */
   position?: 'top' | 'bottom';
   /** The text of a close button, with what it does. */
   close?: { text: string; action: () => unknown };
@@ -51,12 +52,11 @@ export class Notices {
     void this.openToast({ message, duration: duration || 4000, params });
   }
 
-  async openToast({ message, params, duration, position = 'bottom', close }: ToastRequest): Promise<void> {
+  async openToast({ message, params, duration, position, close }: ToastRequest): Promise<void> {
     const toast = await this.toasts.create({
       message: this.texts.toHtml(message, params),
       duration,
-      position,
-      positionAnchor: position === 'bottom' ? findFooter() : undefined,
+      ...findPlace(position),
       buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
     });
     await toast.present();
@@ -119,10 +119,22 @@ export class Notices {
   }
 }
 
-/** The footer or floating button on screen, whichever is higher: a toast stands above, so that work can go on at once. */
-function findFooter(): HTMLElement | undefined {
+/**
+ * A toast must not cover what is pressed next. It stands above the footer or floating button on screen, whichever is
+ * higher. A page whose buttons are all over it marks the bar at its top, and has its toasts below that.
+ * @example <tab-bar toasts-below … />
+ */
+function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor'> {
+  const dialog = document.querySelector('ion-modal:not(.overlay-hidden)');
+  const [bar] = wanted || dialog ? [] : findShown('[toasts-below]');
+  if (bar || wanted === 'top') {
+    return { position: 'top', positionAnchor: bar };
+  }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
-  return [...document.querySelectorAll<HTMLElement>('ion-footer, floating-add > ion-fab-button')]
-    .filter((element) => element.checkVisibility?.())
-    .sort((a, b) => top(a) - top(b))[0];
+  const [highest] = findShown('ion-footer, floating-add > ion-fab-button').sort((a, b) => top(a) - top(b));
+  return { position: 'bottom', positionAnchor: highest };
+}
+
+function findShown(selector: string): HTMLElement[] {
+  return [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility?.());
 }

@@ -4,6 +4,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { toDay } from '../../core/local-date';
 import { Navigator } from '../../core/navigation/navigator';
+import { CancelButton } from '../page-footer/cancel-button';
 
 /** What a date field opens: hands back the chosen day, "YYYY-MM-DD", or nothing. */
 @Component({
@@ -11,7 +12,7 @@ import { Navigator } from '../../core/navigation/navigator';
   template: `
     <ion-datetime #calendar presentation="date" locale="pt-BR" size="cover" [value]="start()" [min]="min()" [max]="max">
       <ion-buttons slot="buttons">
-        <ion-button type="button" (click)="close()">Cancelar</ion-button>
+        <cancel-button (pressed)="close()" />
         <ion-button type="button" color="primary" (click)="choose(calendar)">OK</ion-button>
       </ion-buttons>
     </ion-datetime>
@@ -22,7 +23,7 @@ import { Navigator } from '../../core/navigation/navigator';
       --wheel-fade-background-rgb: 255, 255, 255;
     }
   `,
-  imports: [IonButton, IonButtons, IonDatetime],
+  imports: [CancelButton, IonButton, IonButtons, IonDatetime],
 })
 export class Calendar {
   private readonly navigator = inject(Navigator);

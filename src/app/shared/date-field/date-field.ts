@@ -45,7 +45,7 @@ export class DateField extends ChosenField<string | null> {
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
-  private readonly narrow = inject(ScreenWidth).below(769);
+  private readonly narrow = inject(ScreenWidth).narrow;
   /** The first day that can be chosen. */
   readonly min = input<string>();
 

@@ -36,7 +36,7 @@ import { TranslatePipe } from '../../core/text/texts';
   host: { slot: 'fixed' },
 })
 export class FloatingAdd {
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
   readonly pressed = output();
 
   constructor() {

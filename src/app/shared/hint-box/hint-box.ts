@@ -28,7 +28,7 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
       gap: 0 var(--space-m);
       padding: var(--space-s) var(--space-m);
       border-radius: var(--radius-m);
-      background: var(--primary-soft);
+      background: var(--green-soft);
     }
     :host(.warning) {
       background: var(--red-soft);
@@ -39,7 +39,7 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
     ion-icon {
       flex: none;
       font-size: 24px;
-      color: var(--ion-color-primary);
+      color: var(--green);
     }
     /* the button goes below rather than squeeze it */
     p {

@@ -60,5 +60,5 @@ export class ListHeading {
   /** How many items it takes to offer a new order. */
   readonly minimum = input(2);
   readonly add = output();
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
 }

@@ -18,7 +18,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
       display: contents;
     }
     page-footer > ion-footer {
-      border-top: 1px solid var(--line);
       background: var(--surface);
       container-type: inline-size;
     }
@@ -33,6 +32,13 @@ import { IonFooter } from '@ionic/angular/ion-footer';
       margin-inline-end: auto;
     }
     @container (max-width: 480px) {
+      page-footer .buttons {
+        padding-inline: var(--space-s);
+      }
+      page-footer .buttons ion-button {
+        --padding-start: 12px;
+        --padding-end: 12px;
+      }
       page-footer .buttons > ion-button:not(.button-clear) {
         flex: 1 0 auto;
         max-width: 100%;

@@ -13,9 +13,10 @@ export interface TourText {
 }
 
 /**
- * One step of a guided tour; its button hands the step back. The look of iOS gives it an arrow.
+ * One step of a guided tour; its button hands the step back. The look of iOS gives it an arrow, which
+ * points down when it stands above what it explains.
  * @example
- * const shown = await this.navigator.openPopover('PopoverTour', event, { step });
+ * const shown = await this.navigator.openPopover('PopoverTour', event, { step }, 'top');
  */
 @Component({
   selector: 'popover-tour-component',

@@ -70,7 +70,7 @@ export class ReorderButtons {
   /** How many rows it takes to offer it. */
   readonly minimum = input(2);
   protected readonly enough = computed(() => (this.reorder().rows()?.length ?? 0) >= this.minimum());
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
 
   constructor() {
     addIcons({ checkmark, swapVertical });

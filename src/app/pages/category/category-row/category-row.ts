@@ -24,7 +24,7 @@ export class CategoryRow {
   readonly changeStatus = output();
   /** The menu of narrow screens. */
   readonly options = output<Event>();
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
 
   constructor() {
     addIcons({ createOutline, ellipsisVertical, star, trashOutline });

@@ -33,7 +33,7 @@ export class ScheduledOrders {
   readonly chosen = output<Order>();
   readonly configure = output<Event>();
 
-  protected readonly asList = inject(ScreenWidth).below(769);
+  protected readonly asList = inject(ScreenWidth).narrow;
   protected readonly hint = computed(() => {
     const { delivery, takeaway } = this.configs() ?? {};
     const start = html`O pedido agendado mudará para a aba <b>"Para agora"</b> e irá para a fila quando estiver faltando`;

@@ -28,7 +28,7 @@ import { ChosenTable, SectorList } from './sector-list';
 export class TablesView extends BasePage {
   private readonly storeService = inject(StoreService);
   private readonly storeId = this.userService.estabSelected()?.id;
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly tables = latest(
     () => this.storeService.getTables(this.storeId as number),
     (error) => this.treatError(error, 'StoreDetails'),

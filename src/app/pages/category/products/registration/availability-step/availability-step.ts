@@ -55,7 +55,7 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
   readonly stored = output();
 
   protected readonly types = ProductAvailibilityType;
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
   private readonly limits = signal<SaleLimits>(toSaleLimits(new Product()));
   protected readonly form = form(this.limits);
   protected readonly estabHasBusinessHours = signal<boolean | undefined>(undefined);

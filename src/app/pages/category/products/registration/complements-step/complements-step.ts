@@ -64,7 +64,7 @@ export class ProductComplementsStep extends BasePage {
   /** It is the step on screen. */
   readonly active = input.required<boolean>();
 
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly complements = pageList(
     (productId: number) => this.productService.loadComplements(productId),
     (error) => this.treatError(error, 'ProductRegistration'),

@@ -70,7 +70,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   );
   protected readonly formCardShown = linkedSignal(() => !this.complement());
   protected readonly formSubmit = signal(false);
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
 
   private readonly options = latest(
     (id: number) => this.productService.getComplementOptions(id),

@@ -32,7 +32,7 @@ export class OptionList {
   readonly changeStatus = output<ComplementOption>();
   readonly remove = output<ComplementOption>();
 
-  protected readonly narrow = inject(ScreenWidth).below(769);
+  protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly formatAmount = formatAmount;
   protected readonly formatMoney = formatMoney;
   /** Options that are loaded anew show whole. */
