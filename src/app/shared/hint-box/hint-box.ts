@@ -39,7 +39,7 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
     ion-icon {
       flex: none;
       font-size: 24px;
-      color: var(--green);
+      color: var(--icon-color, var(--green));
     }
     /* the button goes below rather than squeeze it */
     p {
