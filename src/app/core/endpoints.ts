@@ -46,11 +46,8 @@ export const WEBSERVICE = {
   UPDATE_BUSINESS_MODEL: API_BASE + 'v1/protected/stores/businessModel',
   UPDATE_BUSINESS_PAYMENTS: API_BASE + 'v1/protected/stores/businessModelPayment',
   // Orders
-  GET_PENDING_ORDERS:
-    API_BASE + 'v2/protected/orders?status=RESERVED,IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED&orderByDtDesc=false',
-  GET_FINISHED_ORDERS:
-    API_BASE +
-    'v2/protected/orders?status=DELIVERED,RATED,CANCELED_BY_ESTABLISHMENT,CANCELED_BY_CUSTOMER&orderByDtDesc=true&size={size}&page={page}',
+  GET_PENDING_ORDERS: API_BASE + 'v2/protected/orders?status={status}&orderByDtDesc=false',
+  GET_FINISHED_ORDERS: API_BASE + 'v2/protected/orders?status={status}&orderByDtDesc=true&size={size}&page={page}',
   GET_ORDER: API_BASE + 'v2/protected/orders?orderId={orderId}',
   UPDATE_ORDER_STATUS: API_BASE + 'v2/protected/orders/updateStatus',
   CANCEL_ORDER: API_BASE + 'v3/protected/orders/cancel',
@@ -62,7 +59,7 @@ export const WEBSERVICE = {
   GET_TABLES_PAYMENTS: API_BASE + 'v1/protected/tablesPayments?establishmentId={establishmentId}',
   GET_CUSTOMER_ORDERS_PENDING_PAYMENT:
     API_BASE +
-    'v2/protected/orders?establishmentId={establishmentId}&userId={userId}&tableId={tableId}&paymentStatus=PENDING&status=IN_QUEUE,IN_PRODUCTION,PARTIAL_DELIVERED,FINISHED,DELIVERED,RATED&orderByDtDesc=true',
+    'v2/protected/orders?establishmentId={establishmentId}&userId={userId}&tableId={tableId}&paymentStatus=PENDING&status={status}&orderByDtDesc=true',
   GET_ORDERS_PENDING: API_BASE + 'v2/protected/orders?establishmentId={establishmentId}&paymentStatus={paymentStatus}',
   CONFIRM_MANUAL_PAYMENT: API_BASE + 'v1/protected/payment/manual',
   // Scheduled orders

@@ -1,8 +1,9 @@
 type Values = Readonly<Record<string, unknown>>;
 
+const encodeText = (value: unknown): string => encodeURIComponent(String(value));
 const isGiven = (value: unknown): boolean => value !== null && value !== undefined;
 
-/** Fills each `{name}` of a template; those without a value stay. */
+/** Fills each `{name}` of a template, lists with commas between; those without a value stay. */
 export function buildUrlPathParams(values: Values, template: string): string;
 export function buildUrlPathParams(values: Values | undefined, template: string): string | undefined;
 export function buildUrlPathParams(values: Values | undefined, template: string): string | undefined {
@@ -11,7 +12,7 @@ export function buildUrlPathParams(values: Values | undefined, template: string)
   }
   return Object.entries(values)
     .filter(([, value]) => isGiven(value))
-    .reduce((url, [name, value]) => url.replace(`{${name}}`, () => encodeURIComponent(String(value))), template);
+    .reduce((url, [name, value]) => url.replace(`{${name}}`, () => [value].flat().map(encodeText).join(',')), template);
 }
 
 /** A query (without "?") of the fields that have a value. */

@@ -24,20 +24,15 @@ export abstract class OrderActions extends BasePage {
   protected readonly bell = createBell();
   protected readonly board = new OrdersBoard(this.bell, (error) => this.treatError(error, 'Orders', undefined, true));
 
-  private async change(order: Order, action: OrdersActionType, done: string, work: () => Promise<void>): Promise<void> {
-    if (await this.attempt(() => this.send(work), 'Orders')) {
-      void this.board.updateOrderStatus(order, action);
-      this.showToast(done);
-    }
+  /** At the top, as what comes next may stand at the foot of the screen. */
+  protected override showToast(message: string | Markup, duration = 4000): void {
+    void this.notices.openToast({ message, duration, position: 'top' });
   }
 
-  /** After a refusal or a lost answer the board reads how things stand. */
-  private async send(work: () => Promise<void>): Promise<void> {
-    try {
-      await work();
-    } catch (error) {
-      void this.board.getOpenOrders();
-      throw error;
+  private async change(order: Order, action: OrdersActionType, done: string, work: () => Promise<void>): Promise<void> {
+    if (await this.attempt(work, 'Orders')) {
+      void this.board.updateOrderStatus(order, action);
+      this.showToast(done);
     }
   }
 
@@ -82,7 +77,7 @@ export abstract class OrderActions extends BasePage {
       params: { item: item.productName, number: orderNumber },
       accept: 'ORDERS.FINISH',
       action: async () => {
-        await this.send(() => this.orderService.finishOrderItem(item.id as number));
+        await this.orderService.finishOrderItem(item.id as number);
         this.board.setItemStatus(item.id, OrderStatus.FINISHED);
         await this.board.getOpenOrders();
       },
@@ -103,7 +98,7 @@ export abstract class OrderActions extends BasePage {
       title: 'ORDERS.FINISH_ORDER',
       message: html`${question} <ul> ${items} </ul> ${pickup}`,
       accept: 'ORDERS.FINISH',
-      action: () => this.send(() => this.orderService.finishOrder(order.id as number, order.isGroup())),
+      action: () => this.orderService.finishOrder(order.id as number, order.isGroup()),
     });
     if (finished) {
       void this.board.updateOrderStatus(order, 'FINISHED');
@@ -117,7 +112,7 @@ export abstract class OrderActions extends BasePage {
       message: 'Tem certeza que deseja desfazer o item e voltar para PRODUÇÃO?',
       accept: 'Voltar para Produção',
       action: async () => {
-        await this.send(() => this.orderService.undoFinishedOrderItem(item.id as number));
+        await this.orderService.undoFinishedOrderItem(item.id as number);
         this.board.setItemStatus(item.id, OrderStatus.IN_PRODUCTION);
         await this.board.getOpenOrders();
       },

@@ -172,6 +172,22 @@ describe('OrdersBoard', () => {
     expect([board.queuedOrders(), board.productionOrders(), board.pendingDeliveryOrders()].map(ids)).toEqual([[], [], [1]]);
   });
 
+  it("leaves a store's cancelled part cancelled when the rest is accepted", async () => {
+    const subOrders = [
+      { id: 7, status: 'IN_QUEUE' },
+      { id: 8, status: 'CANCELED_BY_ESTABLISHMENT' },
+    ];
+    open = [order(1, 'IN_QUEUE', { subOrders })];
+    const board = make('place');
+    await board.refreshOrders();
+    held = [];
+    void board.updateOrderStatus(open[0], 'START');
+    expect(board.productionOrders()?.[0].subOrders?.map(({ status }) => status?.code)).toEqual([
+      'IN_PRODUCTION',
+      'CANCELED_BY_ESTABLISHMENT',
+    ]);
+  });
+
   it('keeps the records that read as before, until the day changes', async () => {
     vi.setSystemTime(new Date(2026, 2, 6, 23, 58));
     const received = { orderDate: ago(5) };

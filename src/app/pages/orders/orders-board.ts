@@ -54,8 +54,9 @@ export class OrdersBoard {
   });
   private readonly started = signal(false);
   readonly banner = this.open.banner;
-  readonly isLoadingOpenOrders = computed(() => this.started() && this.open.state().face === 'loading');
-  readonly isLoadingFinishOrders = computed(() => this.started() && this.finished.isLoading());
+  /** How their last load went; nothing before the first. */
+  readonly openFace = computed(() => (this.started() ? this.open.state().face : undefined));
+  readonly isLoading = computed(() => this.openFace() === 'loading' || (this.started() && this.finished.isLoading()));
 
   // Each is absent until the first load.
   readonly queuedOrders = computed(() => this.inStatus(OrderStatus.IN_QUEUE));
@@ -133,10 +134,12 @@ export class OrdersBoard {
     if (this.gone) {
       return;
     }
-    const interrupted = this.isLoadingOpenOrders();
+    const interrupted = this.openFace() === 'loading';
     const others = (this.open.value() ?? []).filter(({ id }) => id !== changed.id);
     const status = OPEN_AFTER[action];
-    const subOrders = changed.subOrders?.map((part) => ({ ...part, status }));
+    // a store's part that is further on, or cancelled, stays as it is
+    const isBehind = (part: Order) => (part.status?.ordination ?? 0) < (status?.ordination ?? 0);
+    const subOrders = changed.subOrders?.map((part) => (isBehind(part) ? { ...part, status } : part));
     this.open.set(status ? [...others, new Order({ ...changed, status, subOrders })] : others);
     this.playPauseAudioAlert();
     if (action === 'DELIVERED' && !interrupted) {

@@ -18,6 +18,7 @@ import { TranslatePipe } from '../../core/text/texts';
 import { Order } from '../../services/order/order';
 import { OrderReservationConfigType } from '../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../services/order-reservation/order-reservation.service';
+import { FocusNext } from '../../shared/focus-next';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { inSteps } from '../../shared/in-steps';
 import { InView } from '../../shared/in-view';
@@ -45,11 +46,12 @@ type OrderWhen = 'NOW' | 'RESERVATION';
 @Component({
   selector: 'orders-page',
   templateUrl: './orders.html',
-  styleUrl: './orders.css',
+  styleUrls: ['./cards/card-grid.css', './orders.css'],
   imports: [
     BoardView,
     DeliveryCard,
     FinishedList,
+    FocusNext,
     HintBox,
     InView,
     IonButton,
@@ -145,11 +147,6 @@ export class Orders extends OrderActions {
     }
   }
 
-  /** What to say in place of orders. A list that could not be read is not called empty. */
-  protected emptyText(orders: readonly Order[] | undefined, text: string): string | false {
-    return orders ? !orders.length && text : 'Não foi possível carregar os pedidos';
-  }
-
   protected showSegment(segment: Segment): void {
     this.showSlide(SEGMENTS.indexOf(segment));
   }
@@ -165,7 +162,7 @@ export class Orders extends OrderActions {
 
   /** After a first load that failed. */
   private loadMissingOrders(): void {
-    if (!this.board.queuedOrders() && !this.board.isLoadingOpenOrders()) {
+    if (!this.board.queuedOrders() && this.board.openFace() !== 'loading') {
       void this.board.getOpenOrders();
     }
   }
@@ -177,6 +174,9 @@ export class Orders extends OrderActions {
   }
 
   protected showWhen(when: OrderWhen): void {
+    if (when === this.whenSegment()) {
+      return;
+    }
     this.whenSegment.set(when);
     if (when === 'NOW') {
       this.slide.set(0);

@@ -6,8 +6,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { addIcons } from 'ionicons';
 import { funnel } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
@@ -19,11 +17,13 @@ import { HintBox } from '../../shared/hint-box/hint-box';
 import { NetworkBanner } from '../../shared/network-banner/network-banner';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { SwipeViews } from '../../shared/swipe-views/swipe-views';
+import { Tab, TabBar } from '../../shared/tab-bar/tab-bar';
 import { CustomerList } from './customer-list';
 import { filterTables, searchCustomers, TablesPaymentFilters } from './pending-payments';
 import { TableList } from './table-list';
 
 const VIEWS = ['users', 'tables'] as const;
+type View = (typeof VIEWS)[number];
 
 /** What customers still owe the store, by customer and by table. */
 @Component({
@@ -39,11 +39,10 @@ const VIEWS = ['users', 'tables'] as const;
     IonProgressBar,
     IonRefresher,
     IonRefresherContent,
-    IonSegment,
-    IonSegmentButton,
     NetworkBanner,
     PageHeader,
     SwipeViews,
+    TabBar,
     TableList,
   ],
 })
@@ -54,6 +53,10 @@ export class TablesPayment extends BasePage {
   protected readonly customers = this.follow((storeId) => this.tableService.getCustomerOrdersPaymentPending(storeId));
   protected readonly tables = this.follow((storeId) => this.tableService.getTablesPayments(storeId));
 
+  protected readonly tabs: readonly Tab<View>[] = [
+    { value: 'users', title: 'Controle por Cliente' },
+    { value: 'tables', title: 'Controle por QR Code' },
+  ];
   protected readonly slide = signal(VIEWS.indexOf(this.store?.businessType === 'ORDER_TABLE' ? 'tables' : 'users'));
   protected readonly segment = computed(() => VIEWS[this.slide()]);
   protected readonly shown = computed(() => (this.segment() === 'users' ? this.customers : this.tables));
@@ -93,8 +96,8 @@ export class TablesPayment extends BasePage {
     this.tables.stop();
   }
 
-  protected selectSegment(view: unknown): void {
-    this.changeSlide(VIEWS.findIndex((name) => name === view));
+  protected selectSegment(view: View): void {
+    this.changeSlide(VIEWS.indexOf(view));
   }
 
   protected changeSlide(slide: number): void {

@@ -76,3 +76,11 @@ export const OrderStatus = {
   },
 } as const;
 export type OrderStatus = (typeof OrderStatus)[keyof typeof OrderStatus];
+
+type Code = OrderStatus['code'];
+/** There is still something to do, in the order in which it is done. */
+export const OPEN_ORDERS: readonly Code[] = ['RESERVED', 'IN_QUEUE', 'IN_PRODUCTION', 'PARTIAL_DELIVERED', 'FINISHED'];
+const HANDED_OVER: readonly Code[] = ['DELIVERED', 'RATED'];
+export const ENDED_ORDERS: readonly Code[] = [...HANDED_OVER, 'CANCELED_BY_ESTABLISHMENT', 'CANCELED_BY_CUSTOMER'];
+/** What a customer at a table has to pay for. */
+export const PAYABLE_ORDERS: readonly Code[] = [...OPEN_ORDERS.filter((code) => code !== 'RESERVED'), ...HANDED_OVER];

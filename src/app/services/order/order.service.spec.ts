@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeRequest, fakeRequest } from '../../../testing/fake-request';
+import { EventBus } from '../../core/event-bus';
 import { Establishment } from '../../core/session/establishment';
 import { OrderRejection } from './order-rejection';
 import { OrderService } from './order.service';
@@ -72,9 +73,21 @@ describe('OrderService', () => {
     expect(request.sent).toMatchObject([{ call, body }]);
   });
 
-  it('passes a refusal on at once', async () => {
-    Object.assign(request, { status: 412, answer: { message: 'Pedido já cancelado' } });
-    await expect(service.startOrder(1, false)).rejects.toThrow('Pedido já cancelado');
+  it.each([
+    ['a refusal', 412, 1],
+    ['an answer that got lost', 502, 1],
+    ['a sign-in that ran out', 401, 0],
+  ])('after %s screens read the orders again once they have settled', async (_, status, reads) => {
+    vi.useFakeTimers();
+    Object.assign(request, { status, answer: { message: 'Pedido já cancelado' } });
+    const read = vi.fn();
+    TestBed.inject(EventBus).on('orders:refreshOrders', read);
+    const refused = expect(service.startOrder(1, false)).rejects.toThrow('Pedido já cancelado');
+    await vi.advanceTimersByTimeAsync(999);
+    expect(read).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    await refused;
+    expect(read).toHaveBeenCalledTimes(reads);
   });
 
   it('saves what kinds of orders and payments a store takes', async () => {

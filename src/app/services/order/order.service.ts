@@ -5,16 +5,15 @@ import { buildUrlPathParams } from '../../core/rest/url';
 import { Establishment } from '../../core/session/establishment';
 import { unmask } from '../../core/text/masks';
 import { Order, toOrders } from './order';
+import { OrderChanges } from './order-changes';
 import { OrderRejection } from './order-rejection';
-import { OrderStatus } from './order-status';
-
-/** The server needs a moment until a changed order reads as changed. */
-const SETTLING_TIME = 1000;
+import { ENDED_ORDERS, OPEN_ORDERS, OrderStatus } from './order-status';
 
 /** Reads orders and moves them on. Each action ends once the change can be read again. */
 @Injectable({ providedIn: 'root' })
 export class OrderService {
   private readonly request = inject(RequestService);
+  private readonly changes = inject(OrderChanges);
 
   /** Of the store when one is given, else of the place. The open ones (`pending`) all at once, the others by pages from 1. */
   async getOrders(
@@ -25,8 +24,10 @@ export class OrderService {
     size?: number,
   ): Promise<Order[]> {
     const owner = storeId ? `&establishmentId=${storeId}` : `&placeId=${placeId}`;
-    const template = pending ? WEBSERVICE.GET_PENDING_ORDERS : WEBSERVICE.GET_FINISHED_ORDERS;
-    return toOrders(await this.request.getData(buildUrlPathParams({ page, size }, template + owner)));
+    const [template, status] = pending
+      ? [WEBSERVICE.GET_PENDING_ORDERS, OPEN_ORDERS]
+      : [WEBSERVICE.GET_FINISHED_ORDERS, ENDED_ORDERS];
+    return toOrders(await this.request.getData(buildUrlPathParams({ status, page, size }, template + owner)));
   }
 
   async getOrder(orderId: number): Promise<Order | undefined> {
@@ -48,11 +49,11 @@ export class OrderService {
   }
 
   private updateStatus(body: object): Promise<void> {
-    return this.settle(this.request.postData(WEBSERVICE.UPDATE_ORDER_STATUS, body));
+    return this.changes.settle(this.request.postData(WEBSERVICE.UPDATE_ORDER_STATUS, body));
   }
 
   finishOrderItem(itemId: number): Promise<void> {
-    return this.settle(this.request.postData(`${WEBSERVICE.FINISH_ORDER_ITEM}/${itemId}`));
+    return this.changes.settle(this.request.postData(`${WEBSERVICE.FINISH_ORDER_ITEM}/${itemId}`));
   }
 
   undoFinishedOrderItem(itemId: number): Promise<void> {
@@ -60,26 +61,23 @@ export class OrderService {
       { orderItemId: itemId, status: OrderStatus.IN_PRODUCTION.code },
       WEBSERVICE.UNDO_ORDER_ITEM_STATUS,
     );
-    return this.settle(this.request.postData(url));
+    return this.changes.settle(this.request.postData(url));
   }
 
   /** @param orderReservationId the id of the order's `orderReservation` */
   startPreSaleOrder(orderReservationId: number): Promise<void> {
-    return this.settle(this.request.postData(buildUrlPathParams({ orderReservationId }, WEBSERVICE.START_PRE_SALE_ORDER)));
+    return this.changes.settle(
+      this.request.postData(buildUrlPathParams({ orderReservationId }, WEBSERVICE.START_PRE_SALE_ORDER)),
+    );
   }
 
   rejectOrder(rejection: OrderRejection): Promise<void> {
-    return this.settle(this.request.postData(WEBSERVICE.CANCEL_ORDER, rejection.toJson()));
+    return this.changes.settle(this.request.postData(WEBSERVICE.CANCEL_ORDER, rejection.toJson()));
   }
 
   /** Moves all open orders of one table to another. */
   changeTable(establishmentId: number, from: number, to: number): Promise<void> {
-    return this.settle(this.request.putData(WEBSERVICE.CHANGE_TABLE, { establishmentId, from, to }));
-  }
-
-  private async settle(action: Promise<unknown>): Promise<void> {
-    await action;
-    await new Promise((resolve) => setTimeout(resolve, SETTLING_TIME));
+    return this.changes.settle(this.request.putData(WEBSERVICE.CHANGE_TABLE, { establishmentId, from, to }));
   }
 
   /** Saves which kinds of orders the store takes. */

@@ -5,7 +5,8 @@ import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
 import { html, Markup } from '../../core/text/markup';
 import { Order, PickupOption, toOrders } from '../order/order';
-import { OrderStatus } from '../order/order-status';
+import { OrderChanges } from '../order/order-changes';
+import { OrderStatus, PAYABLE_ORDERS } from '../order/order-status';
 import { groupBySector } from '../store/store-table';
 import { CustomerPendingPayment, ManualPayment, TablePayment, TablePaymentSector } from './table-payment';
 
@@ -27,6 +28,7 @@ const rank = (order: Order): number => order.status?.ordination ?? Number.MAX_SA
 @Injectable({ providedIn: 'root' })
 export class TableService {
   private readonly request = inject(RequestService);
+  private readonly changes = inject(OrderChanges);
 
   async getTablesPayments(establishmentId: number): Promise<TablePaymentSector[]> {
     const received = await this.request.getData<Partial<TablePayment>[]>(
@@ -38,7 +40,10 @@ export class TableService {
 
   /** What a customer has to pay at one table, the newest order first. */
   async getCustomerOrdersPendingPayment(establishmentId: number, userId: number, tableId: number): Promise<Order[]> {
-    const url = buildUrlPathParams({ establishmentId, userId, tableId }, WEBSERVICE.GET_CUSTOMER_ORDERS_PENDING_PAYMENT);
+    const url = buildUrlPathParams(
+      { establishmentId, userId, tableId, status: PAYABLE_ORDERS },
+      WEBSERVICE.GET_CUSTOMER_ORDERS_PENDING_PAYMENT,
+    );
     return toOrders(await this.request.getData(url));
   }
 
@@ -62,8 +67,8 @@ export class TableService {
     };
   }
 
-  async confirmPayment(payment: ManualPayment): Promise<void> {
-    await this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment);
+  confirmPayment(payment: ManualPayment): Promise<void> {
+    return this.changes.settle(this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment));
   }
 
   /** Sums up how far a customer's orders are. */

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -19,7 +19,7 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
       <ion-button fill="clear" size="small" (click)="pressed.emit()">{{ label }}</ion-button>
     }
   `,
-  host: { '[class.warning]': 'warning()' },
+  host: { '[class.warning]': 'warning()', '[class.slim]': 'slim() && !unfolded()', '(click)': 'unfolded.set(!unfolded())' },
   styles: `
     :host {
       display: flex;
@@ -49,6 +49,22 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
     ion-button {
       margin-inline-start: auto;
     }
+    @media (max-width: 600px) {
+      :host(.slim) {
+        flex-wrap: nowrap;
+        gap: var(--space-s);
+        padding-block: 6px;
+        font-size: 0.8125rem;
+      }
+      :host(.slim) ion-icon {
+        font-size: 20px;
+      }
+      :host(.slim) p {
+        overflow: hidden;
+        text-overflow: ellipsis;
+        white-space: nowrap;
+      }
+    }
   `,
   imports: [IonButton, IonIcon, MarkupPipe],
 })
@@ -57,6 +73,9 @@ export class HintBox {
   readonly params = input<TextParams>();
   /** In red, for what must not be overlooked. */
   readonly warning = input(false);
+  /** On phones a single line, which a tap unfolds. */
+  readonly slim = input(false);
+  protected readonly unfolded = signal(false);
   readonly button = input<string>();
   readonly pressed = output();
 

@@ -28,10 +28,17 @@ import { OrderItem } from '../../services/order/order';
     }
     .option {
       color: var(--text-soft);
-      font-size: var(--font-s);
+      font-size: 0.85em;
     }
+    /* what a cook must not miss */
     .note {
-      font-size: var(--font-s);
+      width: fit-content;
+      margin-block: 2px;
+      padding: 2px var(--space-s);
+      border-radius: 6px;
+      background: var(--note-ground, #fff1b8);
+      font-size: 0.85em;
+      font-weight: 600;
       white-space: pre-line;
     }
   `,

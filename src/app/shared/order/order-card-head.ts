@@ -7,62 +7,54 @@ import { TableLabel } from './table-label';
 @Component({
   selector: 'order-card-head',
   template: `
-    <div class="who">
+    <div>
       <span class="customer">{{ order().customerName }}</span>
-      @if (order().table; as table) {
-        <b>QR&nbsp;Code</b>
-        &ngsp;
-        <table-label [table]="table" />
-      }
+      <strong class="number">#{{ order().orderNumber }}</strong>
     </div>
-    <div class="when">
-      <strong>#{{ order().orderNumber }}</strong>
-      @if (order().fromReservation) {
-        <b>Agendado:</b>
+    <div>
+      @if (order().table; as table) {
+        <table-label prefix="QR Code " [table]="table" />
       }
-      @let time = formatTime(order().orderDate);
-      <time [class.long]="time.length > 5">{{ time }}</time>
+      <span class="when">
+        @if (order().fromReservation) {
+          <b>Agendado:</b>
+        }
+        <time>{{ formatTime(order().orderDate) }}</time>
+      </span>
     </div>
   `,
   styles: `
-    :host {
+    div {
       display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
       justify-content: space-between;
-      gap: var(--space-s);
-    }
-    .who {
-      flex: 1;
-      min-width: 0;
-      overflow-wrap: break-word;
+      gap: 0 var(--space-s);
     }
     .customer {
       overflow: hidden;
       display: -webkit-box;
+      flex: 1;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
+      overflow-wrap: anywhere;
+      font-size: 1.375rem;
+      font-weight: 500;
+      line-height: 1.2;
     }
-    .when {
-      display: grid;
-      justify-items: end;
-      align-content: start;
-    }
-    strong {
+    .number {
       font-size: 2.25rem;
-      line-height: 1;
+      line-height: 1.1;
     }
     table-label,
     time {
-      font-size: 1.5rem;
-      line-height: 1.25;
+      font-size: 1.25rem;
     }
-    table-label {
-      line-height: 1.1;
+    .when {
+      margin-inline-start: auto;
     }
     time {
       font-weight: 700;
-    }
-    .long {
-      font-size: 1.125rem;
     }
   `,
   imports: [TableLabel],

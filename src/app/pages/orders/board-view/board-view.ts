@@ -1,51 +1,55 @@
 import { Component, input, output } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { LoadState } from '../../../core/latest';
+import { Order } from '../../../services/order/order';
 
-/** One list of the board: scrolls on its own, is pulled down to refresh, and says when there is nothing. */
+/** One list of the board: scrolls on its own, is pulled down to refresh, and tells why there is nothing. */
 @Component({
   selector: 'board-view',
   template: `
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="pulled.emit($event)"><ion-refresher-content /></ion-refresher>
       <ng-content />
-      @if (empty(); as text) {
-        <div class="empty">
+      @if (orders()?.length === 0) {
+        @if (emptyText() && face() !== 'loading') {
+          <div class="empty">
+            <ion-icon src="assets/icon/custom-dish.svg" aria-hidden="true" />
+            <p>{{ emptyText() }}</p>
+          </div>
+        }
+      } @else if (!orders() && face() === 'loading') {
+        <div class="cards" [class.rows]="rows()" aria-hidden="true">
+          @for (card of skeletons; track card) {
+            <div class="skeleton"></div>
+          }
+        </div>
+      } @else if (!orders() && face() === 'failed') {
+        <div class="empty" role="alert">
           <ion-icon src="assets/icon/custom-dish.svg" aria-hidden="true" />
-          <p>{{ text }}</p>
+          <p>Não foi possível carregar os pedidos</p>
+          <ion-button fill="outline" (click)="retried.emit()">Tentar novamente</ion-button>
         </div>
       }
     </ion-content>
   `,
-  styles: `
-    :host {
-      display: flex;
-      min-width: 0;
-    }
-    .empty {
-      display: grid;
-      justify-items: center;
-      gap: var(--space-m);
-      padding: 15vh var(--space-l) 0;
-      color: var(--text-soft);
-      font-size: var(--font-l);
-      text-align: center;
-    }
-    .empty ion-icon {
-      font-size: 96px;
-      opacity: 0.5;
-    }
-    p {
-      margin: 0;
-    }
-  `,
-  imports: [IonContent, IonIcon, IonRefresher, IonRefresherContent],
+  styleUrls: ['../cards/card-grid.css', './board-view.css'],
+  imports: [IonButton, IonContent, IonIcon, IonRefresher, IonRefresherContent],
 })
 export class BoardView {
-  /** What to say of an empty list. */
-  readonly empty = input<string | false>();
+  /** Without both the content tells it all itself. */
+  readonly orders = input<readonly Order[]>();
+  /** How the last load went; nothing before the first. */
+  readonly face = input<LoadState<unknown>['face']>();
+  /** For a list that was read; without one the content tells it itself. */
+  readonly emptyText = input<string>();
+  /** They stand in lines rather than on cards. */
+  readonly rows = input(false);
   readonly pulled = output<RefresherCustomEvent>();
+  readonly retried = output();
+  protected readonly skeletons = Array.from({ length: 8 }, (_, index) => index);
 }

@@ -4,8 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { ApiError } from '../../../core/rest/api-error';
-import { AppSettings } from '../../../core/settings';
 import { MaskType, unmask } from '../../../core/text/masks';
 import { formatMoney } from '../../../core/text/plain';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
@@ -21,8 +19,6 @@ import { TextField } from '../../../shared/text-field/text-field';
 import { sumOrders } from '../pending-payments';
 
 const CONTEXT = 'ModalCustomerOrders';
-/** Failures before the platform looked at the payment. */
-const UNPAID: readonly number[] = [AppSettings.ERRORS.OFFLINE, 401];
 
 /** Settles a customer's bill at the store: everything, or what was ordered at one table. Hands back `paid`. */
 @Component({
@@ -132,11 +128,8 @@ export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnI
     try {
       await this.busy.run(() => this.tableService.confirmPayment(payment));
     } catch (error) {
+      // the bill is read again: some of it was settled elsewhere, or it is paid though no good answer came
       this.treatError(error, CONTEXT);
-      if (error instanceof ApiError && !UNPAID.includes(error.status)) {
-        // refused, as some of it was settled elsewhere, or paid though no good answer came
-        this.bus.publish('orders:refreshOrders');
-      }
       return;
     }
     await this.close({ paid: true });
