@@ -150,6 +150,20 @@ test.describe('orders board', () => {
     await expect(card(page, orderNumber)).toContainText('Agendado:');
   });
 
+  test('goes on to the next order by keyboard, and to the next list', async ({ page }) => {
+    const [first, second] = [await arrive({ how: 'TO_GO' }), await arrive({ how: 'TO_GO' })];
+    await openBoard(page);
+    const accept = (number: number) => card(page, number).getByRole('button', { name: 'Aceitar' });
+    await accept(first.orderNumber).press('Enter');
+    await expect(accept(second.orderNumber)).toBeFocused();
+    await tab(page, 'Novos').press('ArrowRight');
+    await expect(tab(page, 'Em produção')).toBeFocused();
+    await expect(card(page, first.orderNumber)).toBeVisible();
+    // the list stays where it is when its own button is pressed
+    await page.getByRole('button', { name: 'Para agora' }).click();
+    await expect(tab(page, 'Em produção')).toHaveAttribute('aria-selected', 'true');
+  });
+
   test('rings within one refresh for a new order, until it is accepted', async ({ page }) => {
     await openBoard(page, 'gerente');
     const waiting = list(page).getByRole('article');
@@ -256,13 +270,26 @@ test.describe('orders board on a bad evening', () => {
     await expect(card(page, next.orderNumber)).toBeVisible();
   });
 
-  test('does not call a board empty that it could not read, and reads it with the next tab', async ({ page, sandbox }) => {
+  test('does not call a board empty that it could not read, and reads it again', async ({ page, sandbox }) => {
     await openBoard(page);
     await sandbox.control('fault', { path: ORDERS, status: 500, times: 2 });
     await page.reload();
     await expect(list(page).getByText('Não foi possível carregar os pedidos')).toBeVisible();
-    await tab(page, 'Em produção').click();
+    await list(page).getByRole('button', { name: 'Tentar novamente' }).click();
     await expect(list(page).getByRole('article').first()).toBeVisible();
+  });
+
+  test('finds an order accepted though the answer got lost', async ({ page, sandbox }) => {
+    const { orderNumber } = await arrive();
+    await openBoard(page);
+    await sandbox.control('orders', { settleMs: 900 });
+    await page.route(`**/${UPDATE}`, async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    await card(page, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
+    await answer(page, 'OK');
+    await expect(card(page, orderNumber)).toBeHidden();
   });
 
   test('rings though its sound could not be fetched at first', async ({ page }) => {

@@ -57,6 +57,7 @@ async function expectTotalOfOrders(page: Page): Promise<void> {
 test("settles a table's bill with what was ordered a moment ago", async ({ page, sandbox, signIn }) => {
   await openPendingPayments(page, signIn);
   await arrive(sandbox, ELISA, { tableId: 7006 });
+  await sandbox.control('orders', { settleMs: 900 });
   await openTableBill(page, '6');
   await expect(order(page)).toHaveCount(3);
   await expectTotalOfOrders(page);
