@@ -26,6 +26,7 @@ export interface Tab<V extends string = string> {
         (click)="selected.set(tab.value)"
       >
         <span>{{ tab.title }}</span>
+        &ngsp;
         @if ('count' in tab) {
           <span class="count">{{ tab.count }}</span>
         }
