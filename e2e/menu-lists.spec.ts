@@ -98,6 +98,47 @@ test.describe('on a phone', () => {
   });
 });
 
+test.describe('with an answer that gets lost', () => {
+  test.use({ expectedErrors: [/ERR_|status of 500/] });
+
+  test('a new category is found again, and its translations are never taken for none', async ({ page, signIn, sandbox }) => {
+    await signIn('gerente');
+    await openMenu(page);
+    await page.getByRole('button', { name: 'adicionar' }).click();
+    const name = dialog(page).getByRole('textbox', { name: 'Nome da categoria' });
+    const texts = page.locator('page-modal-translation');
+    await name.click();
+    await texts.getByRole('textbox').fill('Vinhos');
+    await texts.getByRole('button', { name: 'Salvar' }).click();
+
+    const creation = (url: URL) => url.pathname.endsWith('v1/protected/categories');
+    await page.route(creation, async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    await dialog(page).getByRole('button', { name: 'Salvar' }).click();
+    await answer(page, 'OK');
+    await page.unroute(creation);
+    await dialog(page).getByRole('button', { name: 'Salvar' }).click();
+    await expect(saved(page)).toBeVisible();
+    await expect(categories(page).getByText('Vinhos', { exact: true })).toHaveCount(1);
+
+    // what is not read yet is waited for; what can't be read keeps the dialog closed
+    const edit = page
+      .locator('category-row')
+      .filter({ hasText: 'Entradas' })
+      .getByRole('button', { name: 'Alterar', exact: true });
+    await sandbox.control('fault', { path: 'v1/protected/translation', method: 'GET', status: 500, times: 2 });
+    await edit.click();
+    await answer(page, 'OK');
+    await name.click();
+    await expect(page.getByText('Não foi possível carregar as traduções')).toBeVisible();
+    await expect(texts).toBeHidden();
+    await name.click();
+    await expect(texts.getByRole('textbox')).toHaveCount(3);
+  });
+});
+
 test('one category at most is highlighted', async ({ page, signIn, sandbox }) => {
   await signIn('gerente');
   await openMenu(page);

@@ -15,7 +15,7 @@ type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolea
 
 /**
  * Holds the rows of a `pageList`, `pagedList` or `liveList` and shows how it stands with them: loading, not read (with
- * another try), empty. A paged list that grows gets its next page when the end comes into view.
+ * another try), empty. A paged list that grows gets its next page when the end comes near.
  * @example
  * <list-faces [list]="list" [rows]="found()" icon="people-outline" empty="CUSTOMER.NONE">
  *   @for (customer of found(); track customer.id) { … }
@@ -28,6 +28,7 @@ type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolea
   styles: `
     :host {
       display: block;
+      position: relative;
     }
     hint-box {
       margin-bottom: 12px;
@@ -37,6 +38,17 @@ type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolea
       justify-content: center;
       min-height: var(--space-l);
     }
+    .wide {
+      flex: 1;
+    }
+    /* reaches up, so that more is there before somebody gets to the end */
+    .near-end {
+      position: absolute;
+      bottom: 0;
+      width: 1px;
+      height: min(400px, 100%);
+      pointer-events: none;
+    }
   `,
   imports: [EmptyState, HintBox, InView, IonButton, RunningBar],
 })
@@ -44,7 +56,8 @@ export class ListFaces {
   readonly list = input.required<ShownList>();
   /** What is shown of the list, where that may be less than all of it. */
   readonly rows = input<readonly unknown[]>();
-  readonly empty = input.required<string>();
+  /** What an empty list says; without it the content tells that itself. */
+  readonly empty = input<string>();
   /** For an empty list; the name of an icon that the page added. */
   readonly icon = input<string>();
 
@@ -53,7 +66,7 @@ export class ListFaces {
   protected readonly isRead = computed(() => this.list().state().value !== undefined);
   protected readonly isEmpty = computed(() => {
     const list = this.list();
-    return !(this.rows() ?? list.rows?.() ?? (list.state().value as readonly unknown[]))?.length;
+    return this.empty() && !(this.rows() ?? list.rows?.() ?? (list.state().value as readonly unknown[]))?.length;
   });
 
   constructor() {

@@ -5,10 +5,12 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { addIcons } from 'ionicons';
 import { languageOutline } from 'ionicons/icons';
 import { Navigator } from '../../core/navigation/navigator';
+import { Busy } from '../../core/notices/busy';
+import { Notices } from '../../core/notices/notices';
 import { UserService } from '../../core/session/user.service';
 import { Texts } from '../../core/text/texts';
 import { LanguageService } from '../../services/language/language.service';
-import type { TranslationField, TranslationGroup, TranslationType } from '../../services/language/translation';
+import { chooseTranslation, TranslationField, TranslationGroup, TranslationType } from '../../services/language/translation';
 import { LanguagesFlagsComponent } from '../language-flags/language-flags';
 import { Failed } from '../text-field/failed';
 
@@ -67,6 +69,8 @@ export interface TranslatedText {
 })
 export class TranslatableField {
   private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
   private readonly users = inject(UserService);
   private readonly languages = inject(LanguageService);
   private readonly texts = inject(Texts);
@@ -102,12 +106,17 @@ export class TranslatableField {
     }
     this.editing = true;
     try {
+      const translation = await this.readGroup();
+      if (!translation) {
+        this.notices.showToast('Não foi possível carregar as traduções');
+        return;
+      }
       const fieldType: TranslatableFieldType = {
         type: this.multiline() ? 'textarea' : 'input',
         maxlength: this.maxlength(),
         required: this.required(),
       };
-      const params = { titleField: this.heading() ?? this.label(), translation: this.prepareGroup(), fieldType };
+      const params = { titleField: this.heading() ?? this.label(), translation, fieldType };
       const result = await this.navigator.openModal('ModalTranslation', params);
       if (result) {
         const { translation: group, saved } = result;
@@ -118,9 +127,18 @@ export class TranslatableField {
     }
   }
 
+  /** As the server has it now: a language that isn't known here would be created a second time. Nothing when that fails. */
+  private async readGroup(): Promise<TranslationGroup | undefined> {
+    const id = this.recordId();
+    if (!id) {
+      return this.prepareGroup(this.group());
+    }
+    const received = await this.busy.run(() => this.languages.getTranslations(id, this.type())).catch(() => undefined);
+    return received && this.prepareGroup(chooseTranslation(this.group(), received, this.field()));
+  }
+
   /** A copy: the record's own group changes only with a result. */
-  private prepareGroup(): TranslationGroup {
-    const group = this.group();
+  private prepareGroup(group: TranslationGroup | undefined): TranslationGroup {
     const copy = group && { ...group, translations: [...(group.translations ?? [])] };
     const storeId = this.type() === 'PLACE' ? undefined : this.users.estabSelected()?.id;
     return this.languages.prepareTranslationToShow(copy, this.field(), this.recordId(), storeId, this.type(), this.value());

@@ -8,6 +8,7 @@ import { TranslatedRecord } from './translated-record';
 const postData = vi.fn<(url: string, group: TranslationGroup) => Promise<void>>();
 const getData = vi.fn<() => Promise<TranslationGroup[]>>();
 const send = vi.fn<(category: MenuCategory) => Promise<number>>().mockResolvedValue(7);
+const list = () => Promise.resolve([]);
 
 it('keeps what waits to be stored through a failure, beside what the server has', async () => {
   TestBed.configureTestingModule({ providers: [{ provide: RequestService, useValue: { postData, getData } }] });
@@ -17,7 +18,7 @@ it('keeps what waits to be stored through a failure, beside what the server has'
   record.changeDescription({ text: 'Da casa', group: { field: 'DESCRIPTION' }, saved: false });
 
   postData.mockRejectedValueOnce(new Error('offline'));
-  await expect(record.store(send)).rejects.toThrow('offline');
+  await expect(record.store(list, send)).rejects.toThrow('offline');
   expect(record.hadChanges).toBe(true);
 
   // the name is stored by its own dialog meanwhile, and what the server has is read
@@ -25,7 +26,7 @@ it('keeps what waits to be stored through a failure, beside what the server has'
   getData.mockResolvedValue([stored]);
   record.changeName({ text: 'Vinhos', group: { field: 'NAME', originalId: 7 }, saved: true });
   await vi.waitFor(() => expect(edited().nameTranslations).toBe(stored));
-  await record.store(send);
+  await record.store(list, send);
 
   expect(send.mock.calls.map(([category]) => category.id)).toEqual([undefined, 7]);
   expect(send.mock.lastCall?.[0].toJson()).toMatchObject({ name: 'Vinhos', description: 'Da casa' });

@@ -1,4 +1,5 @@
 import { inject, WritableSignal } from '@angular/core';
+import { FirstSave } from '../../core/first-save';
 import { latest } from '../../core/latest';
 import { LanguageService } from '../../services/language/language.service';
 import { chooseTranslation, TranslationGroup, TranslationType } from '../../services/language/translation';
@@ -24,7 +25,8 @@ interface Translated {
 export class TranslatedRecord<R extends Translated> {
   private readonly languages = inject(LanguageService);
   private readonly received;
-  /** Something was stored, if only a translation. */
+  private readonly firstSave = new FirstSave<R>();
+  /** Something was stored, if only a translation, or sent without an answer. */
   hadChanges = false;
 
   /** @param onError told when the translations could not be read */
@@ -37,7 +39,12 @@ export class TranslatedRecord<R extends Translated> {
   }
 
   change(changes: Partial<R>): void {
-    this.record.update((record) => Object.assign(Object.create(Object.getPrototypeOf(record) as object), record, changes) as R);
+    this.record.set(this.withChanges(changes));
+  }
+
+  private withChanges(changes: Partial<R>): R {
+    const record = this.record();
+    return Object.assign(Object.create(Object.getPrototypeOf(record) as object), record, changes) as R;
   }
 
   changeName({ text, group, saved }: TranslatedText): void {
@@ -73,17 +80,16 @@ export class TranslatedRecord<R extends Translated> {
   /**
    * Creates or changes the record, then stores the translations that were typed before it existed. It keeps its id
    * when they fail, so that the next try doesn't create another.
+   * @param list see `FirstSave`
    * @param send yields the record's id
    */
-  async store(send: (record: R) => Promise<number | undefined>): Promise<void> {
-    const id = await send(this.record());
+  async store(list: () => Promise<readonly R[]>, send: (record: R) => Promise<number | undefined>): Promise<void> {
     this.hadChanges = true;
-    if (id) {
-      this.change({ id } as Partial<R>);
-      const { nameTranslations, descriptionTranslations } = this.record();
-      if (await this.languages.savePendingTranslations(id, [nameTranslations, descriptionTranslations])) {
-        void this.getTranslations();
-      }
+    const id = await this.firstSave.store(this.record(), list, (known) => send(this.withChanges({ id: known } as Partial<R>)));
+    this.change({ id } as Partial<R>);
+    const { nameTranslations, descriptionTranslations } = this.record();
+    if (await this.languages.savePendingTranslations(id, [nameTranslations, descriptionTranslations])) {
+      void this.getTranslations();
     }
   }
 }

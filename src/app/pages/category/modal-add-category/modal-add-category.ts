@@ -63,7 +63,9 @@ export class ModalAddCategory extends BasePage<true> implements OnInit {
       this.showToast('CATEGORY.INSERT_VALID_NAME');
       return;
     }
-    if (await this.attempt(() => this.record.store((category) => this.categories.saveUpdate(category)), 'ModalAddCategory')) {
+    const list = () => this.categories.get(this.userService.estabSelected()?.storeUuid as string);
+    const send = (category: MenuCategory) => this.categories.saveUpdate(category);
+    if (await this.attempt(() => this.record.store(list, send), 'ModalAddCategory')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
       await this.close(true);
     }

@@ -1,13 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { BasePage } from '../../../core/base-page';
-import { latest } from '../../../core/latest';
+import { pageList } from '../../../core/page-list';
 import { TranslatePipe } from '../../../core/text/texts';
 import { OrderService } from '../../../services/order/order.service';
 import { StoreTable } from '../../../services/store/store-table';
 import { StoreService } from '../../../services/store/store.service';
+import { ListFaces } from '../../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../../shared/page-header/page-header';
 
 /** Moves all open orders of a table to another one; hands back `{ changed: true }` when it did. */
@@ -15,7 +15,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
   selector: 'modal-change-order-table',
   templateUrl: './modal-change-order-table.html',
   styleUrl: './modal-change-order-table.css',
-  imports: [IonContent, IonRefresher, IonRefresherContent, PageHeader, TranslatePipe],
+  imports: [IonContent, ListFaces, PageHeader, PullRefresh, TranslatePipe],
 })
 export class ModalChangeOrderTable extends BasePage<{ changed: true }> {
   private readonly stores = inject(StoreService);
@@ -23,20 +23,15 @@ export class ModalChangeOrderTable extends BasePage<{ changed: true }> {
   readonly establishmentId = input<number>();
   readonly fromTable = input<StoreTable>();
 
-  protected readonly tables = latest(
+  protected readonly tables = pageList(
     () => this.stores.getTables(this.establishmentId() as number),
     (error) => this.treatError(error, 'ModalChangeOrderTable'),
   );
 
   ionViewWillEnter(): void {
     if (this.establishmentId()) {
-      void this.busy.run(() => this.tables.load());
+      void this.tables.load();
     }
-  }
-
-  protected async refresh(refresher: EventTarget | null): Promise<void> {
-    await this.tables.load();
-    await (refresher as HTMLIonRefresherElement).complete();
   }
 
   protected dismiss(): void {

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { EventBus } from '../../../../core/event-bus';
+import { FirstSave } from '../../../../core/first-save';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
 import { Status } from '../../../../core/model/status';
@@ -33,8 +34,9 @@ export class ProductEditor {
   readonly event = signal<{ id?: number; tradeName?: string } | undefined>(undefined);
   /** The product as it stands on the screen. */
   readonly edited = computed(() => withGeneralData(this.product(), this.general(), this.event()?.id));
-  /** The new product as it was sent. It may exist though no answer, or one without its id, has come. */
-  private sent?: Product;
+  /** It is registered step by step; stays on until the editor closes, though the last step made the product active. */
+  readonly isDraft = signal(true);
+  private readonly firstSave = new FirstSave<Product>();
   /** The server has a picture whose id is not known here. */
   private photoUnread = false;
   private readonly received = latest(
@@ -50,6 +52,7 @@ export class ProductEditor {
     const isRunning = place?.type === 'EVENT' && !!place.endDate && (toDay(new Date()) as string) <= place.endDate;
     this.event.set(isRunning ? place : undefined);
     this.product.set(product);
+    this.isDraft.set(product.status?.code === Status.DRAFT.code);
     this.general.set(toGeneralData(product, this.event()?.id));
   }
 
@@ -59,15 +62,14 @@ export class ProductEditor {
 
   /** Creates or changes the product. Once it exists it keeps its id, so that a retry can't make another. */
   async store(record: Product): Promise<void> {
-    const known = record.id ?? (await this.findCreated());
-    this.sent = record;
-    const id = (await this.products.insertOrUpdateFromForm(new Product({ ...record, id: known }))) ?? (await this.findCreated());
-    if (!id) {
-      throw new Error('The new product is not in its category.');
-    }
-    // an editor that began with a draft goes on as such
-    this.product.set(new Product({ ...record, id, status: this.product().status }));
+    // also for an answer that gets lost
     this.bus.publish('products:reload');
+    const id = await this.firstSave.store(
+      record,
+      () => this.readDrafts(record),
+      (id) => this.products.insertOrUpdateFromForm(new Product({ ...record, id })),
+    );
+    this.product.set(new Product({ ...record, id }));
     if (record.photoBase64) {
       this.photoUnread = true;
       // the picture is stored, whether or not it can be read again: `removePhoto` has another try
@@ -75,11 +77,8 @@ export class ProductEditor {
     }
   }
 
-  private async findCreated(): Promise<number | undefined> {
-    const { sent } = this;
-    const products = sent ? await this.products.getAll(sent.categoryId as number) : [];
-    const drafts = products.filter(({ name, status }) => name === sent?.name && status?.code === Status.DRAFT.code);
-    return drafts.length > 0 ? Math.max(...drafts.map(({ id }) => id as number)) : undefined;
+  private async readDrafts({ categoryId }: Product): Promise<Product[]> {
+    return (await this.products.getAll(categoryId as number)).filter(({ status }) => status?.code === Status.DRAFT.code);
   }
 
   /** The stored picture takes the place of the chosen one, which would be sent again with every save. */

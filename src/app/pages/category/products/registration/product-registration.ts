@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { checkmark, chevronBack, chevronForward } from 'ionicons/icons';
 import { BasePage } from '../../../../core/base-page';
 import type { PageParams } from '../../../../core/navigation/page-contracts';
-import { Status } from '../../../../core/model/status';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { MenuCategory } from '../../../../services/menu/menu-category';
 import { Product } from '../../../../services/menu/product';
@@ -50,7 +49,7 @@ export class ProductRegistration extends BasePage implements OnInit {
   protected readonly editor = new ProductEditor((error) => this.treatError(error, 'ProductRegistration'));
   protected readonly steps = new StepHandler();
   protected readonly title = signal('');
-  protected readonly isDraft = computed(() => this.editor.product().status?.code === Status.DRAFT.code);
+  protected readonly isDraft = this.editor.isDraft.asReadonly();
   protected readonly slidesArray = ['general', 'complements', 'availibility'] as const;
   protected readonly segment = computed(() => this.slidesArray[this.steps.index()]);
   protected readonly tabs = this.slidesArray.map((value, index) => ({

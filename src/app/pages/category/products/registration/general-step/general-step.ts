@@ -6,7 +6,6 @@ import { addIcons } from 'ionicons';
 import { lockClosed, lockOpenOutline, star, starOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
 import { PopoverOption } from '../../../../../core/model/popover-option';
-import { Status } from '../../../../../core/model/status';
 import { html } from '../../../../../core/text/markup';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import type { TranslationField } from '../../../../../services/language/translation';
@@ -142,7 +141,7 @@ export class ProductGeneralStep extends BasePage {
     }
     await this.attempt(async () => {
       await editor.store(new Product({ ...editor.edited(), ...changes }));
-      if (this.product().status?.code !== Status.DRAFT.code) {
+      if (!editor.isDraft()) {
         this.showToast('GENERAL.SAVED_SUCCESS');
       }
       this.stored.emit();

@@ -1,22 +1,21 @@
-import { Component, computed, inject, input, linkedSignal, OnInit, signal, ViewEncapsulation } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
+import { Component, inject, input, linkedSignal, OnInit, signal, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
 import type { DialogLook } from '../../../../../core/navigation/page-contracts';
-import { latest } from '../../../../../core/latest';
 import { Status } from '../../../../../core/model/status';
+import { pageList } from '../../../../../core/page-list';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
 import { ChargeOption, Complement } from '../../../../../services/menu/complement';
 import { ComplementOption } from '../../../../../services/menu/complement-option';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { ListFaces } from '../../../../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
 import { CancelButton } from '../../../../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
@@ -48,11 +47,11 @@ import { OptionList } from './option-list/option-list';
     IonButton,
     IonContent,
     IonIcon,
-    IonRefresher,
-    IonRefresherContent,
+    ListFaces,
     OptionList,
     PageFooter,
     PageHeader,
+    PullRefresh,
     TranslatePipe,
   ],
 })
@@ -72,13 +71,9 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   protected readonly formSubmit = signal(false);
   protected readonly narrow = inject(ScreenWidth).narrow;
 
-  private readonly options = latest(
+  protected readonly options = pageList(
     (id: number) => this.productService.getComplementOptions(id),
     (error) => this.treatError(error, 'ModalAddComplement'),
-  );
-  /** Nothing while a group's options are read for the first time. */
-  protected readonly shownOptions = computed(
-    () => this.options.value() ?? (this.options.state().face === 'loading' ? undefined : []),
   );
 
   constructor() {
@@ -103,10 +98,8 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
     }
   }
 
-  /** A pull shows its own progress. */
-  protected async getOptions(pull?: RefresherCustomEvent): Promise<void> {
-    await this.busy.run(() => this.options.load(this.edited().id as number), { silent: !!pull });
-    await pull?.target.complete();
+  private async getOptions(): Promise<void> {
+    await this.options.load(this.edited().id as number);
   }
 
   protected async saveComplement(): Promise<boolean> {
@@ -116,8 +109,9 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
       return false;
     }
     const productId = this.productId();
+    const list = () => this.productService.loadComplements(productId as number);
     const send = (group: Complement) => this.productService.saveComplement(new Complement({ ...group, productId }));
-    const saved = await this.attempt(() => this.record.store(send), 'ModalAddComplement');
+    const saved = await this.attempt(() => this.record.store(list, send), 'ModalAddComplement');
     if (saved) {
       this.formCardShown.set(false);
       this.showToast('GENERAL.SAVED_SUCCESS');

@@ -55,7 +55,8 @@ export class ModalAddOption extends BasePage<true> implements OnInit {
     if (!this.complementOption().name?.trim() || this.form().invalid()) {
       return;
     }
-    if (await this.attempt(() => this.record.store((option) => this.send(option)), 'ModalAddOption')) {
+    const list = () => this.productService.getComplementOptions(this.complement()?.id as number);
+    if (await this.attempt(() => this.record.store(list, (option) => this.send(option)), 'ModalAddOption')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
       await this.close(true);
     }
