@@ -21,7 +21,8 @@ const writeSchedule = (spans: readonly Schedule[]): string =>
     .join(' | ')})`;
 
 /**
- * The times of a week while they are edited. Made in a field, with what a new row holds.
+ * The times of a week while they are edited. Made in a field, with what a new row holds: a field without a value (null
+ * is one) has no control.
  * @example
  * protected readonly week = new HoursWeek<Hour>(() => ({ initialTime: '', quantity: null }));
  *
