@@ -49,7 +49,7 @@ export const newOrderHour = (): OrderReservationHour => ({ initialTime: '', quan
       font-weight: 600;
     }
     /* a row fits beside its bin on a phone */
-    @media (max-width: 480px) {
+    @media (--phone) {
       time-field {
         --compact-width: 64px;
       }
