@@ -119,6 +119,7 @@ export async function signIn(page: Page, user: string): Promise<void> {
 export interface LoggedRequest {
   method: string;
   path: string;
+  query: Record<string, string | string[]>;
   status: number;
   body: Record<string, unknown>;
 }

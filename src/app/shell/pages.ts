@@ -100,9 +100,14 @@ export const entries = {
     access: MANAGERS,
     load: async () => (await import('../pages/store/details/details')).StoreDetails,
   },
-  ModalAddTables: {},
+  ModalAddTables: {
+    load: async () => (await import('../pages/store/details/modal-add-tables/modal-add-tables')).ModalAddTables,
+  },
   ModalQrcode: { load: async () => (await import('../shared/qr-code/modal-qrcode')).ModalQrcode },
-  ModalBusinessType: { access: MANAGERS },
+  ModalBusinessType: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/store/modal-business-type/modal-business-type')).ModalBusinessType,
+  },
   // Order settings
   OrdersConfig: { priority: 'low', access: MANAGERS },
   ModalDelivery: {},

@@ -20,21 +20,26 @@ export interface Sector<T> {
 }
 export type TableSector = Sector<StoreTable>;
 
+/** Without a sector they belong to "GERAL". */
+export const sectorName = (sector: string | undefined): string => (sector?.trim() || 'Geral').toUpperCase();
+
+const collator = new Intl.Collator('pt-BR');
+
 /** Numbers first, by value, then the other names. */
-function compareTables(a: StoreTable, b: StoreTable): number {
-  const [first, second] = [a, b].map(({ mainIdentification }) => getNumericValueIfPossible(mainIdentification));
-  if (typeof first === 'number' && typeof second === 'number') {
-    return first - second;
-  }
-  return typeof first === typeof second
-    ? String(first).localeCompare(String(second), 'pt-BR')
-    : typeof first === 'number'
-      ? -1
-      : 1;
+export function sortTables<T>(items: readonly T[], tableOf: (item: T) => StoreTable): T[] {
+  return items
+    .map((item) => ({ item, name: getNumericValueIfPossible(tableOf(item).mainIdentification) }))
+    .sort(({ name: a }, { name: b }) => {
+      if (typeof a === 'number' && typeof b === 'number') {
+        return a - b;
+      }
+      return typeof a === typeof b ? collator.compare(String(a), String(b)) : typeof a === 'number' ? -1 : 1;
+    })
+    .map(({ item }) => item);
 }
 
 /** Files items under the sector of their table, the sectors in the order in which they first occur. */
 export function groupBySector<T>(items: readonly T[], tableOf: (item: T) => StoreTable): Sector<T>[] {
-  const sectors = groupBy(items, (item) => (tableOf(item).sector?.trim() || 'Geral').toUpperCase());
-  return [...sectors].map(([sector, list]) => ({ sector, list: list.sort((a, b) => compareTables(tableOf(a), tableOf(b))) }));
+  const sectors = groupBy(items, (item) => sectorName(tableOf(item).sector));
+  return [...sectors].map(([sector, list]) => ({ sector, list: sortTables(list, tableOf) }));
 }

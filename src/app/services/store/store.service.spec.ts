@@ -127,6 +127,13 @@ describe('StoreService', () => {
     expect(request.sent[0].body).toEqual({ businessHours: [{ idDayOfWeek: 2, schedules }], establishmentId: 101 });
   });
 
+  it('deletes thousands of tables in requests of a length that servers take', async () => {
+    const ids = Array.from({ length: 2000 }, (_, index) => 1_000_000 + index);
+    await service.deleteTables(ids.map((id) => ({ id, mainIdentification: String(id) })));
+    expect(request.calls.flatMap((call) => call.split('ids=')[1].split(',').map(Number))).toEqual(ids);
+    expect(Math.max(...request.calls.map(({ length }) => length))).toBeLessThan(4000);
+  });
+
   it('opens, closes, and changes tables', async () => {
     const tables = [1, 2].map((id) => ({ id, mainIdentification: String(id) }));
     await service.openClose(101, 'OPEN');

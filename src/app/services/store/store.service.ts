@@ -44,6 +44,7 @@ interface PaymentMethodsCacheEntry {
 }
 
 const PAYMENT_METHODS_CACHE = 'storePaymentMethodsOptions-';
+const TABLES_A_REQUEST = 300;
 const DAY = 24 * 60 * 60 * 1000;
 
 /** Everything that belongs to a store itself: sign-up, details, opening, payment methods and tables. */
@@ -228,7 +229,11 @@ export class StoreService {
     return this.request.putData(WEBSERVICE.TABLES, [table]);
   }
 
-  deleteTables(tables: readonly StoreTable[]): Promise<unknown> {
-    return this.request.deleteData(`${WEBSERVICE.TABLES}?ids=${tables.map(({ id }) => id).join(',')}`);
+  /** One request for them all, but for more than an address can hold. When one fails, those before it are gone. */
+  async deleteTables(tables: readonly StoreTable[]): Promise<void> {
+    const ids = tables.map(({ id }) => id);
+    for (let start = 0; start < ids.length; start += TABLES_A_REQUEST) {
+      await this.request.deleteData(`${WEBSERVICE.TABLES}?ids=${ids.slice(start, start + TABLES_A_REQUEST).join(',')}`);
+    }
   }
 }

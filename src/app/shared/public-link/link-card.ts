@@ -8,6 +8,8 @@ import { Environment, isProduction } from '../../core/settings';
 import { cleanSlashtag, ShortLink } from '../../services/store/short-link';
 import { StoreService } from '../../services/store/store.service';
 import { HintBox } from '../hint-box/hint-box';
+import { CancelButton } from '../page-footer/cancel-button';
+import { CardSection } from '../page-sheet/card-section';
 import { TextField } from '../text-field/text-field';
 import { PublicLink } from './public-link';
 
@@ -20,7 +22,7 @@ import { PublicLink } from './public-link';
   selector: 'link-card',
   templateUrl: './link-card.html',
   styleUrl: './link-card.css',
-  imports: [HintBox, IonButton, PublicLink, TextField],
+  imports: [CancelButton, CardSection, HintBox, IonButton, PublicLink, TextField],
 })
 export class LinkCard extends BasePage {
   private readonly storeService = inject(StoreService);
@@ -52,7 +54,8 @@ export class LinkCard extends BasePage {
     }
     this.edited.set({ newSlashtag: this.shortLink()?.slashtag ?? '' });
     this.isEditing.set(true);
-    afterNextRender(() => void this.element.querySelector('ion-input')?.setFocus(), { injector: this.injector });
+    const focus = async () => (await this.element.querySelector('ion-input')?.getInputElement())?.focus();
+    afterNextRender(() => void focus(), { injector: this.injector });
   }
 
   protected async saveShortLink(): Promise<void> {

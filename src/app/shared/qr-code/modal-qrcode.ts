@@ -1,9 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
-import type { DialogLook } from '../../core/navigation/page-contracts';
+import type { DialogLook, PageParams } from '../../core/navigation/page-contracts';
 import { buildTableLink } from '../../core/session/store-link';
 import { StoreTable } from '../../services/store/store-table';
+import { CancelButton } from '../page-footer/cancel-button';
 import { QrCode } from './qr-code';
 
 /**
@@ -18,7 +19,7 @@ import { QrCode } from './qr-code';
     }
     <qr-code #code id="modal-qrcode" [link]="address()" [size]="240" />
     <footer>
-      <ion-button fill="clear" color="dark" (click)="close()">Fechar</ion-button>
+      <cancel-button text="Fechar" (pressed)="close()" />
       @if (!device.isNative) {
         <ion-button (click)="code.download(identification() || 'Tavimor')">Baixar</ion-button>
       }
@@ -27,10 +28,9 @@ import { QrCode } from './qr-code';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       justify-items: center;
       gap: var(--space-m);
-      box-sizing: border-box;
-      width: 100%;
       padding: var(--space-l);
       text-align: center;
     }
@@ -46,10 +46,13 @@ import { QrCode } from './qr-code';
       gap: var(--space-s);
     }
   `,
-  imports: [IonButton, QrCode],
+  imports: [CancelButton, IonButton, QrCode],
 })
 export class ModalQrcode extends BasePage {
   static readonly dialog: DialogLook = { size: 'fitted', dismissible: false };
+  static accepts({ table, link }: PageParams): boolean {
+    return !!(table || link);
+  }
   readonly isTable = input(false);
   readonly table = input<StoreTable>();
   /** In place of a table. */

@@ -21,6 +21,7 @@ import { Texts, TranslatePipe } from '../../../core/text/texts';
 import { StoreService } from '../../../services/store/store.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { LinkCard } from '../../../shared/public-link/link-card';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import { scrollToElement } from '../../../shared/scroll-to-element';
@@ -35,7 +36,6 @@ type Segment = (typeof SEGMENTS)[number];
 @Component({
   selector: 'store-details-page',
   templateUrl: './details.html',
-  styleUrl: './details.css',
   imports: [
     HintBox,
     IonContent,
@@ -44,6 +44,7 @@ type Segment = (typeof SEGMENTS)[number];
     LinkCard,
     NgTemplateOutlet,
     PageHeader,
+    PageSheet,
     RunningBar,
     SwipeViews,
     TabBar,

@@ -1,20 +1,19 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { qrCodeOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../core/base-page';
-import { latest } from '../../../../core/latest';
 import type { Question } from '../../../../core/notices/notices';
+import { pageList } from '../../../../core/page-list';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { StoreService } from '../../../../services/store/store.service';
 import { StoreTable, TableSector } from '../../../../services/store/store-table';
-import { EmptyState } from '../../../../shared/empty-state/empty-state';
 import { AddButton } from '../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../shared/floating-add/floating-add';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { ListFaces } from '../../../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../../../shared/list-faces/pull-refresh';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { renameQuestion } from './identification';
 import { ChosenTable, SectorList } from './sector-list';
 
@@ -23,16 +22,19 @@ import { ChosenTable, SectorList } from './sector-list';
   selector: 'tables-view',
   templateUrl: './tables-view.html',
   styleUrl: './tables-view.css',
-  imports: [AddButton, EmptyState, FloatingAdd, HintBox, IonContent, IonRefresher, IonRefresherContent, SectorList],
+  imports: [AddButton, FloatingAdd, HintBox, IonContent, ListFaces, PageSheet, PullRefresh, SectorList],
 })
 export class TablesView extends BasePage {
   private readonly storeService = inject(StoreService);
   private readonly storeId = this.userService.estabSelected()?.id;
   protected readonly narrow = inject(ScreenWidth).narrow;
-  protected readonly tables = latest(
-    () => this.storeService.getTables(this.storeId as number),
+  protected readonly tables = pageList(
+    async () => (this.storeId ? this.storeService.getTables(this.storeId) : []),
     (error) => this.treatError(error, 'StoreDetails'),
+    { quiet: true },
   );
+  /** The page shows on every segment that they are being read. */
+  protected readonly faces = { state: this.tables.state, retry: this.tables.retry };
   private readonly asked = signal(false);
   readonly isLoading = computed(() => this.asked() && this.tables.state().face === 'loading');
 
@@ -43,16 +45,9 @@ export class TablesView extends BasePage {
 
   loadMissing(): void {
     if (!this.tables.value() && !this.isLoading()) {
-      void this.load();
-    }
-  }
-
-  protected async load(pull?: RefresherCustomEvent): Promise<void> {
-    if (this.storeId) {
       this.asked.set(true);
-      await this.tables.load();
+      void this.tables.load();
     }
-    await pull?.target.complete();
   }
 
   protected act({ action, group, table }: ChosenTable): void {
@@ -90,7 +85,7 @@ export class TablesView extends BasePage {
           await this.storeService.deleteTables(left);
           this.showToast('GENERAL.DELETED_SUCCESS');
         } finally {
-          await this.load();
+          await this.tables.reload();
         }
       },
     });
@@ -121,7 +116,7 @@ export class TablesView extends BasePage {
   protected async showModalAddTables(): Promise<void> {
     const savedTableList = this.tables.value() ?? (await this.busy.run(() => this.tables.load()));
     if (savedTableList && (await this.navigator.openModal('ModalAddTables', { savedTableList }))) {
-      await this.load();
+      await this.tables.reload();
     }
   }
 }
