@@ -16,8 +16,8 @@ export type ReservationAnswer = Received<TableReservation> & { comunicationRespo
 /** A day of the calendar, as received. */
 export interface ReservationDate {
   /** "YYYY-MM-DD" */
-  date: string;
-  status?: ReservationDayStatus;
+  reservationDate: string;
+  status: ReservationDayStatus;
   hasReservations?: boolean;
   /** Of a special date. */
   config?: Received<ReservationSettings>;

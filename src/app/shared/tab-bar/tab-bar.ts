@@ -44,7 +44,7 @@ export class TabBar<V extends string = string> {
   constructor() {
     // the chosen one stands in the middle
     afterRenderEffect(() => {
-      const button = this.host.querySelector<HTMLElement>(`#segment-${this.selected()}`);
+      const button = this.host.querySelector<HTMLElement>(`#${CSS.escape(`segment-${this.selected()}`)}`);
       if (button) {
         this.host.scrollTo({ left: button.offsetLeft - (this.host.clientWidth - button.offsetWidth) / 2, behavior: 'smooth' });
       }
@@ -59,7 +59,7 @@ export class TabBar<V extends string = string> {
     if (tab) {
       event.preventDefault();
       this.selected.set(tab.value);
-      this.host.querySelector<HTMLElement>(`#segment-${tab.value}`)?.focus();
+      this.host.querySelectorAll('button')[tabs.indexOf(tab)].focus();
     }
   }
 }
