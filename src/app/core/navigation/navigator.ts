@@ -242,7 +242,7 @@ export class Navigator {
       if (!component || request !== this.requests) {
         return undefined;
       }
-      const { size, dismissible, mode, cssClass } = component.dialog ?? {};
+      const { size, dismissible = true, mode, cssClass } = component.dialog ?? {};
       dialog = await create({
         component,
         componentProps: knownInputs(component, params),

@@ -24,11 +24,6 @@ export abstract class OrderActions extends BasePage {
   protected readonly bell = createBell();
   protected readonly board = new OrdersBoard(this.bell, (error) => this.treatError(error, 'Orders', undefined, true));
 
-  /** At the top, as what comes next may stand at the foot of the screen. */
-  protected override showToast(message: string | Markup, duration = 4000): void {
-    void this.notices.openToast({ message, duration, position: 'top' });
-  }
-
   private async change(order: Order, action: OrdersActionType, done: string, work: () => Promise<void>): Promise<void> {
     if (await this.attempt(work, 'Orders')) {
       void this.board.updateOrderStatus(order, action);
