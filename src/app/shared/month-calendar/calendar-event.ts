@@ -1,14 +1,5 @@
 import { toDate } from '../../core/local-date';
-
-/** What the server tells of a day. */
-export interface DayEntry {
-  /** "YYYY-MM-DD" */
-  reservationDate: string;
-  status: string;
-  hasReservations?: boolean;
-  /** The settings of a special date. */
-  config?: object;
-}
+import type { ReservationDate } from '../../services/reservation/reservation.service';
 
 /** What a month calendar knows of one day. */
 export class CalendarEvent {
@@ -19,15 +10,16 @@ export class CalendarEvent {
   hasReservations?: boolean;
   /** Whether the day takes reservations or orders. */
   available?: boolean;
-  status?: string;
-  config?: object;
+  status?: ReservationDate['status'];
+  /** The settings of a special date. */
+  config?: ReservationDate['config'];
 
   constructor(fields?: Partial<CalendarEvent>) {
     Object.assign(this, fields);
   }
 }
 
-export function buildCalendarEvent({ reservationDate, ...entry }: DayEntry, available: boolean): CalendarEvent {
+export function buildCalendarEvent({ reservationDate, ...entry }: ReservationDate, available: boolean): CalendarEvent {
   const startTime = toDate(reservationDate) as Date;
   const endTime = new Date(startTime);
   endTime.setHours(10);

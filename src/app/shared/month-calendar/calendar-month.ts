@@ -1,14 +1,15 @@
 import { computed, effect, signal, untracked } from '@angular/core';
 import { addMonths, formatDate, startOfDay, toDay } from '../../core/local-date';
 import { latest } from '../../core/latest';
-import { buildCalendarEvent, DayEntry } from './calendar-event';
+import type { ReservationDate } from '../../services/reservation/reservation.service';
+import { buildCalendarEvent } from './calendar-event';
 
 export interface CalendarMonthOptions {
   /** Reads the days from the first to the last one, each "YYYY-MM-DD". */
-  read: (first: string, last: string) => Promise<readonly DayEntry[]>;
+  read: (first: string, last: string) => Promise<readonly ReservationDate[]>;
   onError: (error: unknown) => void;
   /** Which days take reservations or orders; those with the status "AVAILABLE" unless told otherwise. */
-  isAvailable?: (entry: DayEntry) => boolean;
+  isAvailable?: (entry: ReservationDate) => boolean;
   /** Whether months before this one are read too. */
   withPast?: boolean;
 }

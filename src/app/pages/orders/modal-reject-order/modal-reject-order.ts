@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../core/text/texts';
@@ -10,6 +10,7 @@ import { OrderRejection, RejectReason } from '../../../services/order/order-reje
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { NoteField } from '../../../shared/note-field/note-field';
 import { CancelButton } from '../../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -38,7 +39,7 @@ const HANDING_OVER = [
     HintBox,
     IonButton,
     IonContent,
-    IonTextarea,
+    NoteField,
     OrderDetailComponent,
     PageFooter,
     PageHeader,
@@ -57,9 +58,9 @@ export class ModalRejectOrder extends BasePage<{ success: true }> {
     this.order()?.status === OrderStatus.FINISHED && this.order()?.pickupOption ? HANDING_OVER : GENERAL,
   );
   protected readonly reason = signal<RejectReason | undefined>(undefined);
-  protected readonly note = signal('');
+  private readonly note = signal('');
+  protected readonly noteForm = form(this.note);
   protected readonly showDetails = signal(false);
-  protected readonly count = (length: number, most: number): string => `${length}/${most}`;
 
   protected dismiss(): void {
     void this.close();
