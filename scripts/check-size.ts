@@ -7,6 +7,7 @@ const GREATEST = 189_000;
 
 interface Output {
   entryPoint?: string;
+  inputs: Record<string, unknown>;
   imports: { path: string; kind: string }[];
 }
 
@@ -16,7 +17,7 @@ if (!stats) {
   throw new Error('There is no production build to measure.');
 }
 const { outputs } = JSON.parse(readFileSync(stats, 'utf8')) as { outputs: Record<string, Output> };
-const isLogin = ({ entryPoint }: Output) => entryPoint?.endsWith('pages/login/login.ts') || entryPoint === 'src/main.ts';
+const holds = ({ inputs }: Output, file: string) => Object.keys(inputs).includes(file);
 
 const needed = new Set<string>();
 const add = (name: string): void => {
@@ -26,13 +27,13 @@ const add = (name: string): void => {
   }
 };
 Object.entries(outputs)
-  .filter(([, output]) => isLogin(output))
+  .filter(([, output]) => output.entryPoint === 'src/main.ts' || holds(output, 'src/app/pages/login/login.ts'))
   .forEach(([name]) => add(name));
 
 const size = [...needed]
   .filter((name) => name.endsWith('.js'))
   .reduce((sum, name) => sum + brotliCompressSync(readFileSync(`${folder}/browser/${name}`)).length, 0);
 console.log(`Sign-in page: ${Math.round(size / 1000)} kB of compressed script, at most ${GREATEST / 1000} kB`);
-if (size > GREATEST || needed.size < 2) {
+if (size > GREATEST || needed.size === 0) {
   process.exitCode = 1;
 }

@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import type { PageName } from '../core/navigation/page-names';
 import type { PageEntry, PageTable } from '../core/navigation/page-table';
 import { Authority } from '../core/model/authority';
+import { Login } from '../pages/login/login';
 
 const ADMIN_ONLY = [Authority.ADMIN];
 const MANAGERS = [Authority.ADMIN, Authority.MANAGER];
@@ -34,7 +35,8 @@ export const entries = {
     access: 'everyone',
     load: async () => (await import('../pages/forgot-password/forgot-password')).ForgotPassword,
   },
-  Login: { priority: 'high', access: 'everyone', load: async () => (await import('../pages/login/login')).Login },
+  // part of the main script: as the first page it would wait for a dozen small files, and most pages need those too
+  Login: { access: 'everyone', load: async () => Login },
   ModalStores: { load: async () => (await import('../pages/modal-stores/modal-stores')).ModalStores },
   ModalUpdatePassword: {
     load: async () => (await import('../pages/modal-update-password/modal-update-password')).ModalUpdatePassword,

@@ -72,12 +72,14 @@ export class RootScreen {
     return !!this.users.user() && !!page && this.pages[page].access !== 'everyone';
   });
 
+  /** On their way while the first screen is drawn. */
+  private readonly textsLoad = this.startSteps.take(() => this.texts.load());
+
   constructor() {
     afterNextRender(() => void this.initializeApp());
   }
 
   private async initializeApp(): Promise<void> {
-    const texts = this.startSteps.take(() => this.texts.load());
     this.analytics.init();
     this.setupStatusBar().catch(() => undefined);
     this.listenAppEvents();
@@ -85,7 +87,7 @@ export class RootScreen {
     if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
       await this.startSteps.take(() => this.users.resumeSignIn());
     }
-    await texts;
+    await this.textsLoad;
     await customElements.whenDefined('ion-nav');
     this.navigator.attach(this.nav().nativeElement);
     this.setupIugu();

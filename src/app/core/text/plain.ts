@@ -16,10 +16,14 @@ export function getNumericValueIfPossible<T>(value: T): T | number {
 export const getIdFromLocationPath = (location: string | undefined): string | undefined =>
   location ? location.slice(location.lastIndexOf('/') + 1) : undefined;
 
-const money = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+let money: Intl.NumberFormat | undefined;
 
 /** "1.234,50", where the currency is told elsewhere. */
-export const formatAmount = (value: number | null | undefined): string => money.format(value ?? 0);
+export function formatAmount(value: number | null | undefined): string {
+  // made when first needed: a browser's first formatter takes it longer than the rest of the main script
+  money ??= new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+  return money.format(value ?? 0);
+}
 
 /** "R$ 1.234,50" */
 export const formatMoney = (value: number | null | undefined): string => `R$ ${formatAmount(value)}`;

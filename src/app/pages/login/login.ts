@@ -3,6 +3,8 @@ import { email, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline } from 'ionicons/icons';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
 import { textStore } from '../../core/platform/preferences';
@@ -34,6 +36,11 @@ export class Login extends BasePage {
   protected readonly inBrowser = !this.device.isNative;
   protected readonly appStores = Environment.appStores;
   private greeted = false;
+
+  constructor() {
+    super();
+    addIcons({ eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline });
+  }
 
   ionViewWillEnter(): void {
     void this.userService.removeUser();
