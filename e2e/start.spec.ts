@@ -46,9 +46,10 @@ test.describe('a device that starts', () => {
 test.describe('a connection lost while code loads', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('is told, and nothing fails unnoticed', async ({ page }) => {
+  test('is told, and nothing fails unnoticed', async ({ page, signIn }) => {
+    await signIn('cozinha');
     await page.route(/chunk-.*\.js/, (route) => route.abort());
-    await page.goto('/');
+    await page.reload();
     await expect(page.getByText('Não foi possível conectar')).toBeVisible();
   });
 
