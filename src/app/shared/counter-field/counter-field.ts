@@ -28,9 +28,12 @@ import { addOutline, removeOutline } from 'ionicons/icons';
   styles: `
     :host {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
       gap: var(--space-s);
+    }
+    ion-button {
+      flex: none;
+      margin: 0;
     }
     output {
       min-width: 40px;
