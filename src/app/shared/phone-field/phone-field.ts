@@ -1,0 +1,118 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import type { FieldState } from '@angular/forms/signals';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { caretDown } from 'ionicons/icons';
+import { Country, getDefaultCountry } from '../../core/model/country';
+import { Navigator } from '../../core/navigation/navigator';
+import { UserService } from '../../core/session/user.service';
+import { getCountryCodeMask, maskWith, unmask } from '../../core/text/masks';
+import { FormField } from '../text-field/form-field';
+import { TextField } from '../text-field/text-field';
+
+/**
+ * A phone number with its country. `country` holds the dial code's digits ("55"), `field` the number: in Brazil with
+ * its mask, which follows the dial code alone, so that a number from abroad is never cut.
+ * @example <phone-field label="Celular do cliente" [country]="form.countryPhoneCode" [field]="form.phone" [submitted]="formSubmit()" />
+ */
+@Component({
+  selector: 'phone-field',
+  template: `
+    <ion-input
+      class="country"
+      fill="outline"
+      labelPlacement="floating"
+      readonly
+      label="País"
+      aria-haspopup="dialog"
+      [disabled]="state().disabled()"
+      [value]="shown()"
+      (click)="selectCountry()"
+      (keydown.enter)="selectCountry()"
+      (keydown.space)="$event.preventDefault(); selectCountry()"
+    >
+      <ion-icon slot="end" name="caret-down" aria-hidden="true" />
+    </ion-input>
+    <text-field
+      type="tel"
+      [label]="label()"
+      [hint]="hint()"
+      [placeholder]="placeholder()"
+      [mask]="mask()"
+      [field]="field()"
+      [submitted]="submitted()"
+      [invalid]="invalid()"
+    />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 124px minmax(0, 1fr);
+      align-items: start;
+      gap: var(--space-s);
+    }
+    .country {
+      cursor: pointer;
+    }
+    .country ::ng-deep [readonly] {
+      cursor: pointer;
+    }
+    ion-icon {
+      color: var(--text-soft);
+    }
+  `,
+  imports: [IonIcon, IonInput, TextField],
+})
+export class PhoneField extends FormField<string> {
+  private readonly navigator = inject(Navigator);
+  private readonly users = inject(UserService);
+  readonly country = input.required<() => FieldState<string>>();
+
+  private readonly countries = signal<readonly Country[]>([getDefaultCountry()]);
+  private readonly dialCode = computed(() => unmask(this.country()().value()) || '55');
+  private readonly selected = computed(() => {
+    const chosen = this.chosen();
+    const matches = ({ dial_code }: Country) => unmask(dial_code) === this.dialCode();
+    return chosen && matches(chosen) ? chosen : this.countries().find(matches);
+  });
+  /** Several countries share a dial code: the tapped one stays on show. */
+  private readonly chosen = signal<Country | undefined>(undefined);
+  protected readonly shown = computed(() => `${this.selected()?.flag ?? ''} +${this.dialCode()}`.trim());
+  protected readonly mask = computed(() => getCountryCodeMask(this.dialCode()));
+
+  constructor() {
+    super();
+    addIcons({ caretDown });
+    // without the list the number keeps its dial code, only the flag is missing
+    this.users
+      .getCountries()
+      .then((countries) => this.countries.set(countries))
+      .catch(() => undefined);
+    let last: string | undefined;
+    effect(() => {
+      const code = this.dialCode();
+      if (last !== undefined && code !== last) {
+        untracked(() => this.rewrite());
+      }
+      last = code;
+    });
+  }
+
+  /** The number takes the form of the new country at once. */
+  private rewrite(): void {
+    const { value } = this.state();
+    value.set(maskWith(this.mask(), value()));
+  }
+
+  protected async selectCountry(): Promise<void> {
+    if (this.state().disabled()) {
+      return;
+    }
+    const country = await this.navigator.openModal('ModalCountries', { countrySelected: this.selected() });
+    if (country) {
+      this.chosen.set(country);
+      this.country()().value.set(unmask(country.dial_code));
+    }
+  }
+}
