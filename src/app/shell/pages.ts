@@ -188,7 +188,7 @@ export const entries = {
   PlaceDetails: { priority: 'low', access: ADMIN_ONLY },
   BindStore: { priority: 'low', access: ADMIN_ONLY },
   ModalStoreDetail: {},
-  Map: { access: MANAGERS },
+  Map: { access: MANAGERS, load: async () => (await import('../pages/map/map')).LocationMap },
   // Ratings
   Rating: { access: MANAGERS },
   OrderRating: { priority: 'low', load: async () => (await import('../pages/rating/order-rating/order-rating')).OrderRating },

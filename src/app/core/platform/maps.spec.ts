@@ -31,6 +31,22 @@ describe('Maps', () => {
     expect(await maps.geocode('Rua Z')).toBeUndefined();
   });
 
+  it('tells where the centre of a moved map comes to rest', async () => {
+    const listeners: Record<string, () => void> = {};
+    class Map {
+      addListener(event: string, listener: () => void): void {
+        listeners[event] = listener;
+      }
+      getCenter = () => ({ lat: () => -23, lng: () => -46 });
+    }
+    vi.stubGlobal('google', { maps: { Map } });
+    const listener = vi.fn();
+    await useDevice(true).show(document.createElement('div'), { lat: -25, lng: -49 }, listener);
+    listeners['dragstart']();
+    listeners['idle']();
+    expect(listener.mock.calls).toEqual([true, false].map((isMoving) => [{ lat: -23, lng: -46 }, isMoving]));
+  });
+
   it('fails at once on a development machine', async () => {
     await expect(useDevice(false).geocode('Rua A')).rejects.toThrow();
   });

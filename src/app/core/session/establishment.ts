@@ -82,6 +82,9 @@ export class Establishment {
 
   place?: {
     id?: number;
+    placeUuid?: string;
+    /** A code, as received. */
+    status?: string;
     tradeName?: string;
     type?: 'LOCAL' | 'EVENT';
     endDate?: string;

@@ -2,7 +2,8 @@ import { Component, ViewEncapsulation } from '@angular/core';
 
 /**
  * The fields of a form, one below the other; where there is room those with the class `half`, `third` or `two-thirds`
- * stand side by side. The room is that of the grid itself, so it fits dialogs as well as pages.
+ * stand side by side. The room is that of the grid itself, so it fits dialogs as well as pages. `always-half` does so on
+ * phones, too: for two short fields.
  * @example
  * <field-grid>
  *   <text-field label="Nome" [field]="form.name" />
@@ -27,9 +28,13 @@ import { Component, ViewEncapsulation } from '@angular/core';
     field-grid > .fields > * {
       grid-column: span 6;
     }
+    field-grid > .fields > .always-half {
+      grid-column: span 3;
+    }
     field-grid > .fields > ion-checkbox {
-      align-self: center;
-      min-height: 44px;
+      display: flex;
+      align-items: center;
+      min-height: 56px;
     }
     @container field-grid (min-width: 520px) {
       field-grid > .fields > .half {

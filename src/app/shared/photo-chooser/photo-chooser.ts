@@ -28,7 +28,7 @@ import { Photo } from '../photo/photo';
   selector: 'photo-chooser',
   template: `
     <button type="button" (click)="showOptions()">
-      <img alt="" [photo]="newPhoto() || photo()" />
+      <img alt="" [class.none]="!hasPhoto()" [photo]="newPhoto() || photo()" />
       <span>
         <span class="for-readers">{{ heading() | translate }}:</span>
         {{ 'GENERAL.EDIT' | translate }}
@@ -59,7 +59,7 @@ export class PhotoChooser {
   readonly chosen = output<string>();
   readonly removePressed = output();
 
-  private readonly hasPhoto = computed(() => !!(this.photo() || this.newPhoto()));
+  protected readonly hasPhoto = computed(() => !!(this.photo() || this.newPhoto()));
 
   constructor() {
     addIcons({ camera, close, images, trash });

@@ -17,16 +17,23 @@ import { NgTemplateOutlet } from '@angular/common';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
 import { buildStoreLink } from '../../../core/session/store-link';
-import { Texts, TranslatePipe } from '../../../core/text/texts';
+import { Environment } from '../../../core/settings';
+import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
 import { StoreService } from '../../../services/store/store.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { LinkCard } from '../../../shared/public-link/link-card';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import { scrollToElement } from '../../../shared/scroll-to-element';
 import { SwipeViews } from '../../../shared/swipe-views/swipe-views';
 import { Tab, TabBar } from '../../../shared/tab-bar/tab-bar';
+import { AddressCard } from './address/address-card';
+import { BusinessCard } from './business/business-card';
+import { CompanyCard } from './company/company-card';
+import { HoursView } from './hours/hours-view';
+import { IdentityCard } from './identity/identity-card';
 import { TablesView } from './tables/tables-view';
 
 const SEGMENTS = ['general', 'my-business', 'business-hour', 'qrcodes'] as const;
@@ -37,11 +44,18 @@ type Segment = (typeof SEGMENTS)[number];
   selector: 'store-details-page',
   templateUrl: './details.html',
   imports: [
+    AddressCard,
+    BusinessCard,
+    CardSection,
+    CompanyCard,
     HintBox,
+    HoursView,
+    IdentityCard,
     IonContent,
     IonRefresher,
     IonRefresherContent,
     LinkCard,
+    MarkupPipe,
     NgTemplateOutlet,
     PageHeader,
     PageSheet,
@@ -67,6 +81,7 @@ export class StoreDetails extends BasePage {
   protected readonly slide = linkedSignal(() => Math.max(0, SEGMENTS.indexOf(this.segment() ?? 'general')));
   protected readonly shown = computed(() => SEGMENTS[this.slide()]);
   protected readonly tables = viewChild(TablesView);
+  private readonly hours = viewChild(HoursView);
 
   /** As last read; the cards build what they edit from it. */
   protected readonly store = latest(
@@ -74,6 +89,12 @@ export class StoreDetails extends BasePage {
     (error) => this.treatError(error, 'StoreDetails'),
   );
   protected readonly buildStoreLink = buildStoreLink;
+  protected readonly reload = (): Promise<void> => this.loadStore();
+  /** The place that the store belongs to, but for the one whose stores don't show it. */
+  protected readonly linkedPlace = computed(() => {
+    const place = this.store.value()?.place;
+    return place?.status === 'ACTIVE' && place.placeUuid !== Environment.festivalMerzano.uuid ? place : undefined;
+  });
   private alreadyScrolled = false;
 
   constructor() {
@@ -102,6 +123,9 @@ export class StoreDetails extends BasePage {
         if (!this.store.value()) {
           void this.loadStore();
         }
+        break;
+      case 'business-hour':
+        void this.hours()?.loadMissing();
         break;
       case 'qrcodes':
         void this.tables()?.loadMissing();

@@ -1,0 +1,78 @@
+import { Component, computed, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { Attempts } from '../../../../core/attempts';
+import { EventBus } from '../../../../core/event-bus';
+import { Notices } from '../../../../core/notices/notices';
+import type { Establishment } from '../../../../core/session/establishment';
+import { UserService } from '../../../../core/session/user.service';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { CompanyData } from '../../../../services/store/company-data';
+import { StoreService } from '../../../../services/store/store.service';
+import { CancelButton } from '../../../../shared/page-footer/cancel-button';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { FieldGrid } from '../../../../shared/page-sheet/field-grid';
+import { PhoneField } from '../../../../shared/phone-field/phone-field';
+import { TextField } from '../../../../shared/text-field/text-field';
+import { EditButton } from '../edit-button';
+import { closeAfterReload, showEditor } from '../editor';
+import { companyRules, draftCompany } from './company-draft';
+
+/** The store's legal and contact data. */
+@Component({
+  selector: 'company-card',
+  templateUrl: './company-card.html',
+  styleUrl: './company-card.css',
+  imports: [CancelButton, CardSection, EditButton, FieldGrid, IonButton, PhoneField, TextField, TranslatePipe],
+})
+export class CompanyCard {
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly users = inject(UserService);
+  private readonly stores = inject(StoreService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly store = input.required<Establishment>();
+  /** Reads the store again; never fails. */
+  readonly reload = input.required<() => Promise<void>>();
+
+  /** As stored, with masks. */
+  protected readonly shown = computed(() => draftCompany(this.store()));
+  protected readonly isComplete = computed(() => !!(this.store().cnpj && this.store().establishmentName));
+  private readonly edited = linkedSignal(() => this.shown());
+  protected readonly form = form(this.edited, companyRules);
+  protected readonly isUpdatingStoreData = signal(false);
+  protected readonly formSubmit = signal(false);
+
+  constructor() {
+    closeAfterReload(inject(EventBus), this.isUpdatingStoreData);
+  }
+
+  protected startUpdateStoreData(): void {
+    this.isUpdatingStoreData.set(true);
+    showEditor(this.element);
+  }
+
+  protected cancelUpdateStoreData(): void {
+    this.formSubmit.set(false);
+    this.isUpdatingStoreData.set(false);
+    this.edited.set(this.shown());
+  }
+
+  protected async updateStoreData(): Promise<void> {
+    this.formSubmit.set(true);
+    if (!this.form().valid()) {
+      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
+      return;
+    }
+    const data = Object.assign(new CompanyData(this.store()), this.edited());
+    const save = async () => {
+      await this.stores.updateStoreData(data);
+      await this.reload()();
+    };
+    if (await this.attempts.run(save, 'StoreDetails')) {
+      this.isUpdatingStoreData.set(false);
+      void this.users.loadUser(true);
+      this.notices.showToast('Dados atualizados com sucesso!');
+    }
+  }
+}

@@ -1,0 +1,111 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { Attempts } from '../../../../core/attempts';
+import { latest } from '../../../../core/latest';
+import { Navigator } from '../../../../core/navigation/navigator';
+import { Busy } from '../../../../core/notices/busy';
+import { Notices } from '../../../../core/notices/notices';
+import { ScreenWidth } from '../../../../core/screen-width';
+import { UserService } from '../../../../core/session/user.service';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { StoreService } from '../../../../services/store/store.service';
+import { BusinessHourComponent } from '../../../../shared/business-hour/business-hour';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
+
+/** The store's weekly hours. They can be saved only once they were read. */
+@Component({
+  selector: 'hours-view',
+  templateUrl: './hours-view.html',
+  styleUrl: './hours-view.css',
+  imports: [
+    BusinessHourComponent,
+    CardSection,
+    HintBox,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    PageSheet,
+    TranslatePipe,
+  ],
+})
+export class HoursView {
+  private readonly attempts = inject(Attempts);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
+  private readonly users = inject(UserService);
+  private readonly stores = inject(StoreService);
+  private readonly storeId = this.users.estabSelected()?.id;
+  private readonly editor = viewChild.required(BusinessHourComponent);
+  protected readonly narrow = inject(ScreenWidth).narrow;
+
+  protected readonly hours = latest(
+    (id: number) => this.stores.getBusinessHours(id),
+    (error) => this.attempts.treatError(error, 'StoreDetails'),
+  );
+  private readonly asked = signal(false);
+  private readonly isLoading = computed(() => this.asked() && this.hours.state().face === 'loading');
+
+  constructor() {
+    addIcons({ settingsOutline });
+  }
+
+  async loadMissing(): Promise<void> {
+    if (!this.storeId || this.hours.value() || this.isLoading()) {
+      return;
+    }
+    const reading = this.getBusinessHours();
+    const wanted = await askQuickHours(this.notices, `not_show_again_configure_business_hours_hint-${this.storeId}`);
+    await reading;
+    if (wanted && this.hours.value()) {
+      await this.showModalBusinessHours();
+    }
+  }
+
+  /** A pull shows its own progress. */
+  protected async getBusinessHours(pull?: RefresherCustomEvent): Promise<void> {
+    const { storeId } = this;
+    if (storeId) {
+      this.asked.set(true);
+      const days = await this.busy.run(() => this.hours.load(storeId), { silent: !!pull });
+      if (days) {
+        this.editor().buildBusinessHour(days);
+      }
+    }
+    await pull?.target.complete();
+  }
+
+  /** The chosen days replace the whole week, and are saved at once. */
+  protected async showModalBusinessHours(): Promise<void> {
+    const days = await this.navigator.openModal('ModalBusinessHours', {});
+    if (days) {
+      this.editor().buildBusinessHour(days);
+      await this.saveBusinessHours();
+    }
+  }
+
+  protected async saveBusinessHours(): Promise<void> {
+    const editor = this.editor();
+    editor.formSubmit.set(true);
+    if (!editor.isValid()) {
+      return;
+    }
+    const save = () => this.stores.saveBusinessHours(this.storeId as number, editor.businessHours());
+    if (await this.attempts.run(save, 'StoreDetails')) {
+      void this.users.loadUser(true);
+      this.notices.showToast('Horários de funcionamento salvos.');
+    }
+  }
+}

@@ -1,0 +1,141 @@
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { Attempts } from '../../../../core/attempts';
+import { latest } from '../../../../core/latest';
+import { Notices } from '../../../../core/notices/notices';
+import type { Establishment } from '../../../../core/session/establishment';
+import { UserService } from '../../../../core/session/user.service';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { LanguageService } from '../../../../services/language/language.service';
+import { PhotoService } from '../../../../services/photo/photo.service';
+import { StoreIdentity, StoreService } from '../../../../services/store/store.service';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PhotoChooser } from '../../../../shared/photo-chooser/photo-chooser';
+import { TranslatableField, TranslatedText } from '../../../../shared/translatable-field/translatable-field';
+
+/** Where the identity keeps a new picture, and the store its stored one. */
+const LOGO = { fresh: 'logoBase64', stored: 'logoImage', question: 'ESTABLISHMENT_GENERAL.REMOVE_LOGO' } as const;
+const COVER = { fresh: 'coverBase64', stored: 'coverImage', question: 'ESTABLISHMENT_GENERAL.REMOVE_COVER' } as const;
+type Kind = typeof LOGO | typeof COVER;
+
+/** What customers see of the store: its pictures and its description in their languages. */
+@Component({
+  selector: 'identity-card',
+  templateUrl: './identity-card.html',
+  styleUrl: './identity-card.css',
+  imports: [CardSection, HintBox, IonButton, PhotoChooser, TranslatableField, TranslatePipe],
+})
+export class IdentityCard {
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly users = inject(UserService);
+  private readonly stores = inject(StoreService);
+  private readonly photoService = inject(PhotoService);
+  private readonly languages = inject(LanguageService);
+  readonly store = input.required<Establishment>();
+
+  protected readonly LOGO = LOGO;
+  protected readonly COVER = COVER;
+  /** The pictures that the server has. */
+  protected readonly photos = linkedSignal<Pick<Establishment, 'logoImage' | 'coverImage'>>(() => this.store());
+  /** Something was sent or deleted, and what the server has since then is not known yet. */
+  private readonly photosChanged = linkedSignal({ source: this.store, computation: () => false });
+  protected readonly storeIdentity = linkedSignal<StoreIdentity>(() => ({
+    id: this.store().id as number,
+    description: this.store().description ?? '',
+  }));
+
+  private readonly translations = latest(
+    (id: number) => this.languages.getTranslations(id, 'STORE'),
+    (error) => this.attempts.treatError(error, 'StoreDetails'),
+  );
+  protected readonly descriptionTranslations = computed(() =>
+    this.translations.value()?.find(({ field }) => field === 'DESCRIPTION'),
+  );
+
+  constructor() {
+    effect(() => {
+      const { id } = this.store();
+      untracked(() => void this.translations.load(id as number));
+    });
+  }
+
+  protected changeDescription({ text, group, saved }: TranslatedText): void {
+    this.change({ description: text });
+    this.translations.set([group]);
+    if (saved) {
+      void this.translations.load(this.storeIdentity().id);
+    }
+  }
+
+  protected change(changes: Partial<StoreIdentity>): void {
+    this.storeIdentity.update((identity) => ({ ...identity, ...changes }));
+  }
+
+  protected explainResolution(): void {
+    void this.notices.showOKAlert('', 'ESTABLISHMENT_GENERAL.PHOTO_RESOLUTION');
+  }
+
+  protected async updateStoreIdentity(): Promise<void> {
+    const sent = this.storeIdentity();
+    const save = async () => {
+      await this.stores.updateIdentity(sent);
+      if (sent.logoBase64 || sent.coverBase64) {
+        this.photosChanged.set(true);
+        // saved all the same: the new pictures stay on show, and are read before one is removed
+        await this.readPhotos(sent).catch(() => undefined);
+      }
+    };
+    if (await this.attempts.run(save, 'StoreDetails')) {
+      void this.users.loadUser(true);
+      this.notices.showToast('Identidade do estabelecimento salva com sucesso!');
+    }
+  }
+
+  /** @param sent whose pictures are stored by now; those chosen since then stay */
+  private async readPhotos(sent?: StoreIdentity): Promise<void> {
+    const { logoImage, coverImage } = await this.stores.getData(this.storeIdentity().id);
+    this.photos.set({ logoImage, coverImage });
+    this.photosChanged.set(false);
+    const { logoBase64, coverBase64 } = this.storeIdentity();
+    this.change({
+      logoBase64: logoBase64 === sent?.logoBase64 ? undefined : logoBase64,
+      coverBase64: coverBase64 === sent?.coverBase64 ? undefined : coverBase64,
+    });
+  }
+
+  protected async removeImage(kind: Kind): Promise<void> {
+    await this.attempts.confirm({
+      title: 'GENERAL.DELETE',
+      message: kind.question,
+      accept: 'GENERAL.DELETE',
+      danger: true,
+      action: () => this.deleteImage(kind),
+    });
+  }
+
+  /** Yields false when the question is to stay open. */
+  private async deleteImage({ stored, fresh }: Kind): Promise<boolean> {
+    try {
+      if (this.photosChanged()) {
+        await this.readPhotos();
+      }
+      const id = this.photos()[stored]?.id;
+      if (id) {
+        // should its answer be lost, the next try finds out whether it is gone
+        this.photosChanged.set(true);
+        await this.photoService.deletePhoto(id);
+        this.photosChanged.set(false);
+        this.photos.update((photos) => ({ ...photos, [stored]: undefined }));
+        void this.users.loadUser(true);
+        this.notices.showToast('Foto removida com sucesso');
+      }
+      this.change({ [fresh]: undefined });
+      return true;
+    } catch {
+      this.notices.showToast('Falha ao remover a foto');
+      return false;
+    }
+  }
+}
