@@ -144,4 +144,13 @@ export async function answer(page: Page, name: string): Promise<void> {
   await expect(page.locator(`#${id}`)).toHaveCount(0);
 }
 
+/** The platform acts, but its answer never arrives. Yields what lets answers through again. */
+export async function loseAnswers(page: Page, to: string | RegExp | ((url: URL) => boolean)): Promise<() => Promise<void>> {
+  await page.route(to, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  return () => page.unroute(to);
+}
+
 export { expect };

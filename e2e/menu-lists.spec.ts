@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -112,10 +112,7 @@ test.describe('with an answer that gets lost', () => {
     await texts.getByRole('button', { name: 'Salvar' }).click();
 
     const creation = (url: URL) => url.pathname.endsWith('v1/protected/categories');
-    await page.route(creation, async (route) => {
-      await route.fetch();
-      await route.abort();
-    });
+    await loseAnswers(page, creation);
     await dialog(page).getByRole('button', { name: 'Salvar' }).click();
     await answer(page, 'OK');
     await page.unroute(creation);

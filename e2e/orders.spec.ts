@@ -1,5 +1,5 @@
 import type { Browser, Locator, Page } from '@playwright/test';
-import { answer, expect, signIn as signInTo, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, signIn as signInTo, test } from './fixtures.ts';
 
 declare global {
   interface Window {
@@ -283,10 +283,7 @@ test.describe('orders board on a bad evening', () => {
     const { orderNumber } = await arrive();
     await openBoard(page);
     await sandbox.control('orders', { settleMs: 900 });
-    await page.route(`**/${UPDATE}`, async (route) => {
-      await route.fetch();
-      await route.abort();
-    });
+    await loseAnswers(page, `**/${UPDATE}`);
     await card(page, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
     await answer(page, 'OK');
     await expect(card(page, orderNumber)).toBeHidden();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, loseAnswers, test } from './fixtures.ts';
 
 /** She owes two orders at table 6. */
 const ELISA = 80_005;
@@ -145,10 +145,7 @@ test.describe('an answer that gets lost', () => {
     await openPendingPayments(page, signIn);
     await openTableBill(page, '6');
     await page.getByRole('button', { name: 'Dinheiro' }).click();
-    await page.route('**/payment/manual', async (route) => {
-      await route.fetch();
-      await route.abort();
-    });
+    await loseAnswers(page, '**/payment/manual');
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await expect(dialog(page).getByText('Nenhum pedido pendente encontrado')).toBeVisible();

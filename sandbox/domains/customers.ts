@@ -47,7 +47,13 @@ export class Customers {
       email: info.maybeText('email'),
       document: info.maybeText('cpf'),
     };
-    const known = this.customers.maybe(info.maybeNumber('id'));
+    // Who is typed in anew is known by the number.
+    const known =
+      this.customers.maybe(info.maybeNumber('id')) ??
+      this.customers.find(
+        ({ enteredBy, phone, ddiPhone }) =>
+          enteredBy === storeId && !!phone && phone === details.phone && ddiPhone === details.ddiPhone,
+      );
     // Only the store that entered somebody may change them.
     if (known?.enteredBy === storeId) return Object.assign(known, details);
     return known ?? this.customers.add({ ...details, enteredBy: storeId });

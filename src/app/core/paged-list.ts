@@ -52,7 +52,8 @@ export interface PagedList<Query extends unknown[], T> {
 const joinRows = <T>(pages: Iterable<readonly T[]>): readonly T[] => {
   const known = new Map<unknown, T>();
   for (const row of [...pages].flat()) {
-    const key = (row as { id?: unknown }).id ?? row;
+    const { id, uuid } = row as { id?: unknown; uuid?: unknown };
+    const key = id ?? uuid ?? row;
     known.set(key, known.get(key) ?? row);
   }
   return [...known.values()];

@@ -152,11 +152,22 @@ export const entries = {
     load: () => import('../shared/week-hours/modal-hours-config').then((m) => m.ModalReservationHoursConfig),
   },
   // Waiting queue
-  Queue: { priority: 'low', access: FRONT_OF_HOUSE },
-  QueueConfig: { priority: 'low', access: FRONT_OF_HOUSE },
-  ModalSaveQueue: { access: FRONT_OF_HOUSE },
-  ModalQueueDetail: {},
-  PasswordPanel: { segment: 'panel/:storeId/:type', access: 'everyone' },
+  Queue: { priority: 'low', access: FRONT_OF_HOUSE, load: async () => (await import('../pages/queue/queue')).Queue },
+  QueueConfig: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/queue/queue-config/queue-config')).QueueConfig,
+  },
+  ModalSaveQueue: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/queue/modal-save-queue/modal-save-queue')).ModalSaveQueue,
+  },
+  ModalQueueDetail: { load: async () => (await import('../pages/queue/modal-queue-detail/modal-queue-detail')).ModalQueueDetail },
+  PasswordPanel: {
+    segment: 'panel/:storeId/:type',
+    access: 'everyone',
+    load: async () => (await import('../pages/passwords/password-panel')).PasswordPanel,
+  },
   // Home
   Home: { priority: 'high' },
   ModalWelcome: {},

@@ -27,6 +27,11 @@ export class Outside {
     await Browser.open({ url: address, toolbarColor: '#FFFFFF' }).catch(() => this.openApp(address));
   }
 
+  /** Browsers open windows only shortly after a tap; native apps whenever asked to. */
+  mayOpenWindow(): boolean {
+    return this.device.isNative || (navigator.userActivation?.isActive ?? true);
+  }
+
   /** An address that belongs to another app of the device. */
   async openApp(address: string): Promise<void> {
     const { AppLauncher } = await this.plugins.appLauncher();

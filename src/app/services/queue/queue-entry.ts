@@ -76,6 +76,11 @@ export class QueueEntry {
     this.events = this.events?.map((event) => new QueueEvent(event));
   }
 
+  /** The same entry after an action. */
+  withStatus(status: QueueStatus): QueueEntry {
+    return new QueueEntry({ ...this, status });
+  }
+
   toJson(): object {
     const { uuid, store, quota, priority, observation, customerNotes, status } = this;
     return {
@@ -94,6 +99,8 @@ export class QueueEntry {
 /** A number on the public panel. */
 export class PanelPassword {
   password?: string;
+  /** The customer's. */
+  name?: string;
   status?: QueueStatus | OrderStatus;
 
   constructor(received: Received<PanelPassword>, type: string) {

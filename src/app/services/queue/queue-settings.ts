@@ -22,8 +22,8 @@ export class QueueSettings {
   constructor(received?: Received<QueueSettings>) {
     Object.assign(this, received);
     this.status = toMember(received?.status, Status) ?? Status.ACTIVE;
-    this.toleranceTime = Number(received?.toleranceTime) || 5;
-    this.quotaLimitSelfService = Number(received?.quotaLimitSelfService) || 6;
+    this.toleranceTime = Number(received?.toleranceTime ?? 5);
+    this.quotaLimitSelfService = Number(received?.quotaLimitSelfService ?? 6);
     this.enableCustomerNotes = !!received?.enableCustomerNotes;
   }
 

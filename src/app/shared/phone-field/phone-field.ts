@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import type { FieldState } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -48,7 +48,7 @@ import { TextField } from '../text-field/text-field';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 124px minmax(0, 1fr);
+      grid-template-columns: 144px minmax(0, 1fr);
       align-items: start;
       gap: var(--space-s);
     }
@@ -89,20 +89,6 @@ export class PhoneField extends FormField<string> {
       .getCountries()
       .then((countries) => this.countries.set(countries))
       .catch(() => undefined);
-    let last: string | undefined;
-    effect(() => {
-      const code = this.dialCode();
-      if (last !== undefined && code !== last) {
-        untracked(() => this.rewrite());
-      }
-      last = code;
-    });
-  }
-
-  /** The number takes the form of the new country at once. */
-  private rewrite(): void {
-    const { value } = this.state();
-    value.set(maskWith(this.mask(), value()));
   }
 
   protected async selectCountry(): Promise<void> {
@@ -113,6 +99,9 @@ export class PhoneField extends FormField<string> {
     if (country) {
       this.chosen.set(country);
       this.country()().value.set(unmask(country.dial_code));
+      // the number takes the form of the new country at once
+      const { value } = this.state();
+      value.set(maskWith(this.mask(), value()));
     }
   }
 }

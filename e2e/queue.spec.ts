@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { answer, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+
+interface Joined {
+  uuid: string;
+  queueNumber: string;
+}
+
+const waiting = (page: Page) => page.getByRole('list', { name: 'Na fila' }).getByRole('listitem');
+const called = (page: Page) => page.getByRole('list', { name: 'Chamados' }).getByRole('listitem');
+
+async function openQueue(page: Page): Promise<void> {
+  await openFromMenu(page, 'Fila de espera');
+  await openFromMenu(page, 'Gestor de fila');
+  await expect(waiting(page).first()).toBeVisible();
+}
+
+test('runs an evening: called, came, missed, undone', async ({ page, sandbox, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  const count = await waiting(page).count();
+  const wereCalled = await called(page).count();
+  const first = await waiting(page).first().locator('strong').innerText();
+
+  await sandbox.control('fault', { path: 'queue/next', delayMs: 500 });
+  const next = page.getByRole('button', { name: 'Próximo' });
+  await next.dblclick();
+  await expect(page.getByText('O próximo da fila foi chamado!')).toBeVisible();
+  await expect(waiting(page)).toHaveCount(count - 1);
+  await expect(called(page).last()).toContainText(first);
+  await expect(called(page)).toHaveCount(wereCalled + 1);
+
+  const detail = page.getByRole('complementary', { name: 'Detalhes' });
+  await called(page).last().getByRole('button').click();
+  await detail.getByRole('button', { name: 'Não compareceu' }).click();
+  await answer(page, 'Confirmar');
+  await expect(called(page)).toHaveCount(wereCalled);
+
+  await page.getByRole('tab', { name: 'Finalizados' }).click();
+  await page.getByRole('row', { name: first }).first().click();
+  const dialog = page.locator('page-modal-queue-detail');
+  await dialog.getByRole('button', { name: 'Mais ações' }).click();
+  await page.getByRole('button', { name: 'Desfazer última ação' }).click();
+  await answer(page, 'Desfazer');
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Na fila' }).click();
+  await expect(called(page).filter({ hasText: first })).toBeVisible();
+});
+
+test('a customer is put into the queue once, though the answer was lost', async ({ page, sandbox, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  const count = await waiting(page).count();
+  await page.getByRole('button', { name: 'Novo' }).click();
+  const dialog = page.locator('page-modal-save-queue');
+  await dialog.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Verifique os dados de contato do cliente')).toBeVisible();
+
+  await dialog.getByRole('button', { name: 'Novo' }).click();
+  await dialog.getByRole('textbox', { name: 'Nome completo' }).fill('Berta Nova');
+  await dialog.getByRole('textbox', { name: 'País' }).click();
+  await page.getByRole('searchbox', { name: 'Pesquisar' }).fill('351');
+  await page.getByRole('button', { name: /Portugal/ }).click();
+  await dialog.getByRole('textbox', { name: 'Celular do cliente' }).fill('912345678');
+  await dialog.getByRole('textbox', { name: 'Quantidade de pessoas' }).click();
+  await answer(page, '3 pessoas');
+
+  const found = await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/queue') && !url.search);
+  await dialog.getByRole('button', { name: 'Salvar' }).click();
+  await answer(page, 'OK');
+  await expect(waiting(page)).toHaveCount(count + 1);
+  await found();
+  await dialog.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Esse cliente já está na fila!')).toBeVisible();
+  const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(
+    ({ method, path }) => method === 'POST' && path.endsWith('/queue'),
+  );
+  expect(sent[0].body).toMatchObject({ quota: 3, customerInfo: { countryPhoneCode: '351', phone: '912345678' } });
+});
+test.use({ expectedErrors: [/Failed to load resource/] });
+
+test('two hosts agree after a refresh', async ({ page, browser, sandbox, signIn: enter }) => {
+  await enter('atendente');
+  await openQueue(page);
+  const count = await waiting(page).count();
+  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
+  await signIn(other, 'gerente');
+  await other.evaluate(() => (location.hash = '#/queue'));
+  await expect(waiting(other)).toHaveCount(count);
+
+  await sandbox.control<Joined>('advance', { entity: 'queue', event: 'join', people: 4 });
+  await other.getByRole('button', { name: 'Próximo' }).click();
+  await expect(waiting(other)).toHaveCount(count);
+  // the first one is called already: the other host hears of it, and sees how it stands
+  await waiting(page).first().getByRole('button').click();
+  await page.getByRole('button', { name: 'Chamar' }).click();
+  await page.getByRole('tab', { name: 'Finalizados' }).click();
+  await page.getByRole('tab', { name: 'Na fila' }).click();
+  await page.getByRole('button', { name: 'Próximo' }).click();
+  await expect(waiting(page)).toHaveCount(count - 1);
+  await other.context().close();
+});
+
+test('a store sets its queue up, and the panel shows its numbers to whoever passes', async ({ page, sandbox, signIn }) => {
+  await signIn('gerente');
+  await openFromMenu(page, 'Fila de espera');
+  await page.getByRole('button', { name: 'Configurações' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Configurações de fila' })).toBeVisible();
+  await page.getByRole('button', { name: 'Aumentar: Limite de lugares' }).click();
+  await page.getByRole('radiogroup', { name: 'Campo onde' }).getByText('Ativo', { exact: true }).click();
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  await expect(waiting(page).first()).toBeVisible();
+  const saved = (await sandbox.read<LoggedRequest[]>('requests')).findLast(({ method }) => method !== 'GET');
+  expect(saved?.body).toMatchObject({ quotaLimitSelfService: 7, enableCustomerNotes: true, status: 'ACTIVE' });
+
+  const address = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Painel de senha' }).click();
+  const { hash } = new URL((await address).url());
+  await page.context().clearCookies();
+  await page.evaluate(() => localStorage.clear());
+  await page.goto(`/${hash}`);
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'CHAMADO' })).toBeVisible();
+  await expect(page.locator('.waiting li')).toHaveCount(10);
+  await expect(page.getByText(/Mais \d+ na fila/)).toBeVisible();
+  await expect(page.getByRole('navigation')).toBeHidden();
+});

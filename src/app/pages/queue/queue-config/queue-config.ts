@@ -1,0 +1,108 @@
+import { Component, inject, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../core/base-page';
+import { latest } from '../../../core/latest';
+import { Status } from '../../../core/model/status';
+import { TranslatePipe } from '../../../core/text/texts';
+import { QueueSettings } from '../../../services/queue/queue-settings';
+import { QueueService } from '../../../services/queue/queue.service';
+import { CounterField } from '../../../shared/counter-field/counter-field';
+import { EmptyState } from '../../../shared/empty-state/empty-state';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { ON_OFF, RadioField } from '../../../shared/radio-field/radio-field';
+import { SliderField } from '../../../shared/slider-field/slider-field';
+import { NoteField } from '../../../shared/note-field/note-field';
+
+/** How the waiting queue works for customers who join it by themselves. */
+@Component({
+  selector: 'queue-config-page',
+  templateUrl: './queue-config.html',
+  styles: `
+    p {
+      margin: 0;
+    }
+    ion-checkbox::part(label) {
+      white-space: normal;
+    }
+  `,
+  imports: [
+    CardSection,
+    CounterField,
+    EmptyState,
+    HintBox,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    RadioField,
+    SliderField,
+    NoteField,
+    TranslatePipe,
+  ],
+})
+export class QueueConfig extends BasePage {
+  private readonly queue = inject(QueueService);
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+
+  protected readonly read = latest(
+    async () =>
+      new QueueSettings((await this.queue.getQueueConfig(this.storeId)) ?? { entityType: 'STORE', entityId: this.storeId }),
+    (error) => this.treatError(error, 'QueueConfig'),
+  );
+  protected readonly config = form(
+    signal({
+      selfService: true,
+      quotaLimitSelfService: 0,
+      toleranceTime: 0,
+      allowPriorityByCustomer: false,
+      description: '',
+      enableCustomerNotes: false,
+    }),
+  );
+  protected readonly onOff = ON_OFF;
+
+  ionViewWillEnter(): void {
+    void this.getConfig();
+  }
+
+  protected async getConfig(): Promise<void> {
+    const settings = await this.busy.run(() => this.read.load());
+    if (settings) {
+      this.config().value.set({
+        selfService: settings.status.code === Status.ACTIVE.code,
+        quotaLimitSelfService: settings.quotaLimitSelfService,
+        toleranceTime: settings.toleranceTime,
+        allowPriorityByCustomer: !!settings.allowPriorityByCustomer,
+        description: settings.description ?? '',
+        enableCustomerNotes: settings.enableCustomerNotes,
+      });
+    }
+  }
+
+  protected async save(): Promise<void> {
+    const { selfService, ...values } = this.config().value();
+    const status = selfService ? Status.ACTIVE : Status.INACTIVE;
+    const settings = new QueueSettings({ ...this.read.value(), ...values, status });
+    if (await this.attempt(() => this.queue.saveConfig(settings))) {
+      this.showToast('Configurações salvas com sucesso!');
+      await (this.navigator.canGoBack() ? this.navigator.pop() : this.goTo('Queue'));
+    }
+  }
+
+  protected async resetPassword(): Promise<void> {
+    const restart = { referenceId: this.storeId, type: 'STORE', key: 'RESET_QUEUE_NUMBER', value: 'true' } as const;
+    if (await this.attempt(() => this.userService.updateParams([restart]))) {
+      this.userService.loadUser(true).catch(() => undefined);
+      this.showToast('Senha reiniciada com sucesso');
+    }
+  }
+}
