@@ -43,6 +43,11 @@ type Segment = (typeof SEGMENTS)[number];
 @Component({
   selector: 'store-details-page',
   templateUrl: './details.html',
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
   imports: [
     AddressCard,
     BusinessCard,
