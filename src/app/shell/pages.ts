@@ -130,12 +130,28 @@ export const entries = {
     load: () => import('../pages/orders-config/scheduling/third-step/third-step').then((m) => m.OrderReservationThirdStep),
   },
   // Reservation book
-  ReservationList: { priority: 'low', access: FRONT_OF_HOUSE },
+  ReservationList: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation-list/reservation-list')).ReservationList,
+  },
   ModalSaveReservation: { priority: 'low' },
   ModalSelectHours: {},
-  ModalCancelReservation: {},
-  ModalDetailReservation: {},
-  ModalReportReservation: {},
+  ModalCancelReservation: {
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation-list/modal-cancel-reservation/modal-cancel-reservation')).ModalCancelReservation,
+  },
+  ModalDetailReservation: {
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation-list/modal-detail-reservation/modal-detail-reservation')).ModalDetailReservation,
+  },
+  ModalReportReservation: {
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation-list/modal-report-reservation/modal-report-reservation')).ModalReportReservation,
+  },
   // Reservation settings
   ReservationConfig: { segment: 'reservation', priority: 'low', access: FRONT_OF_HOUSE },
   GeneralStep: { priority: 'low', access: FRONT_OF_HOUSE },

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { EventBus } from '../event-bus';
-import { CommunicationChannel } from '../model/communication';
+import { CommunicationChannel, CommunicationStatus } from '../model/communication';
 import { Country } from '../model/country';
 import { runAlone } from '../platform/alone';
 import { textStore } from '../platform/preferences';
@@ -265,6 +265,14 @@ export class UserService {
   checkIfHasNotification(channels: readonly CommunicationChannel[]): boolean {
     const active = this.estabSelected()?.notificationParams ?? [];
     return channels.some((channel) => active.includes(channel));
+  }
+
+  /** Set when the selected store's balance covers no more text messages, which it wants to be sent. */
+  findLowSmsBalance(): CommunicationStatus | undefined {
+    const balance = this.estabSelected()?.wallet?.balance;
+    return balance !== undefined && balance < 0.5 && this.checkIfHasNotification(['SMS'])
+      ? { code: 'WALLET_INSUFFICIENT_BALANCE' }
+      : undefined;
   }
 
   isDemoUser(): boolean {

@@ -2,6 +2,7 @@ import { formatDate, toDay } from '../../core/local-date';
 import { groupBy } from '../../core/group-by';
 import type { Received } from '../../core/model/record-enum';
 import { html, Markup } from '../../core/text/markup';
+import type { ReservationPeriodType } from './reservation-settings';
 
 interface FreeTables {
   /** Whether they are offered. */
@@ -106,4 +107,35 @@ export function buildGroupList(
       ...(item.sectors ? describeTables(item) : describePlaces(item)),
     };
   });
+}
+
+const describeHour = ({ hour, quota, sectors }: ReservationHourAvailability): Markup => {
+  const time = hour.slice(0, 5);
+  if (!sectors?.length) {
+    return quota < 0 ? html`As ${time} (${quota} lugares)<br>` : html``;
+  }
+  return join(
+    sectors.flatMap(({ name, tables = [] }) =>
+      tables
+        .filter(({ status, tableQuantity }) => status && tableQuantity < 0)
+        .map(
+          ({ tableQuantity, seatQuantity }) =>
+            html`As ${time}, setor ${name} (<b>${tableQuantity}</b> ${tableQuantity < -1 ? 'mesas' : 'mesa'} de ${seatQuantity} lugares)<br>`,
+        ),
+    ),
+  );
+};
+
+/** The times of a date at which more was promised than there is; nothing when all is well. */
+export function describeOverbooking(
+  hours: readonly ReservationHourAvailability[],
+  date: Date,
+  periodType: ReservationPeriodType,
+): Markup | undefined {
+  const lines =
+    periodType === 'PERIOD'
+      ? buildGroupList(hours, date).map(({ overbookingDescription }) => overbookingDescription)
+      : hours.map(describeHour);
+  const all = join(lines);
+  return all.html ? all : undefined;
 }

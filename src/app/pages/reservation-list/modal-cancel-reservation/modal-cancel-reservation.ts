@@ -1,0 +1,90 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../core/base-page';
+import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
+import { html } from '../../../core/text/markup';
+import { ReservationMessages } from '../../../services/reservation/reservation-messages';
+import type {} from '../../../services/reservation/reservation-topics';
+import { ReservationAnswer, ReservationService } from '../../../services/reservation/reservation.service';
+import { TableReservation } from '../../../services/reservation/table-reservation';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { NoteField } from '../../../shared/note-field/note-field';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { ReservationSummary } from '../reservation-summary';
+
+/** Calls a reservation off; the reason goes to its customer. */
+@Component({
+  selector: 'page-modal-cancel-reservation',
+  template: `
+    @let shown = reservation()!;
+    <page-header [heading]="'Reserva nº' + shown.reservationNumber" [dialog]="true" (closed)="dismiss()" />
+    <ion-content>
+      <page-sheet>
+        @if (shown.invoice) {
+          <hint-box [text]="refund" [warning]="true" />
+        }
+        <hint-box text="TABLE_RESERVATION.HINT_CANCEL" />
+        <card-section heading="Dados da Reserva">
+          <reservation-summary [reservation]="shown" />
+          <note-field label="Informe o motivo do cancelamento" [maxlength]="300" [field]="form.reason" />
+          @if (shown.user) {
+            <p>
+              A observação acima será
+              <b>apresentada para seu cliente</b>.
+            </p>
+          }
+        </card-section>
+      </page-sheet>
+    </ion-content>
+    <page-footer>
+      <ion-button color="danger" (click)="cancelReservation(shown)">Cancelar Reserva</ion-button>
+    </page-footer>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
+  imports: [CardSection, HintBox, IonButton, IonContent, NoteField, PageFooter, PageHeader, PageSheet, ReservationSummary],
+})
+export class ModalCancelReservation extends BasePage<{ confirmationResponse?: ReservationAnswer }> {
+  static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
+  static accepts({ reservation }: PageParams): boolean {
+    return !!reservation;
+  }
+
+  private readonly reservations = inject(ReservationService);
+  private readonly messages = inject(ReservationMessages);
+  readonly reservation = input<TableReservation>();
+  protected readonly form = form(signal({ reason: '' }));
+  protected readonly refund = html`<b>Atenção!</b> Ao cancelar uma reserva paga, a taxa não terá reembolso automático. Caso deseje fazer o estorno, entre em contato diretamente com seu cliente.`;
+
+  protected dismiss(): void {
+    void this.close();
+  }
+
+  protected async cancelReservation(reservation: TableReservation): Promise<void> {
+    const reason = this.form.reason().value();
+    if (!reason.trim()) {
+      this.showToast('Por favor, descreva o motivo pelo qual deseja cancelar a reserva');
+      return;
+    }
+    try {
+      const confirmationResponse = await this.busy.run(() =>
+        this.reservations.cancelReservation(reservation.id as number, reason),
+      );
+      await this.close({ confirmationResponse });
+      this.showToast('Reserva cancelada com sucesso');
+      await this.messages.tellChange(new TableReservation({ ...reservation, status: 'CANCELED_BY_STORE' }));
+    } catch (error) {
+      this.treatPaymentError(error, 'ModalCancelReservation');
+      // it may be cancelled all the same
+      this.bus.publish('reservations:refresh');
+    }
+  }
+}
