@@ -72,9 +72,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
       },
     );
     if (!keepNews) {
-      // they may open below a menu or question that the test opened meanwhile
-      const news = page.locator('whats-new-page');
-      await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').dispatchEvent('click'));
+      await closeNews(page);
     }
     await use(page);
     expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);
@@ -105,6 +103,12 @@ function watchTexts(): void {
   new MutationObserver((changes) =>
     changes.forEach(({ type, target, addedNodes }) => (type === 'childList' ? addedNodes.forEach(visit) : visit(target))),
   ).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: attributes });
+}
+
+/** The release notes, which may open below a menu or question that the test opened meanwhile; once for each page. */
+export async function closeNews(page: Page): Promise<void> {
+  const news = page.locator('whats-new-page');
+  await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').dispatchEvent('click'));
 }
 
 export async function signIn(page: Page, user: string): Promise<void> {

@@ -78,3 +78,19 @@ test('stores and places show their names as they were written', async ({ page, s
   await expect(page.locator('side-menu')).toContainText(PAYLOAD);
   await expect(page.locator('ion-content').last()).toContainText(PAYLOAD);
 });
+
+test('the reservation book shows texts as they were written', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await press(page, 'Reservas');
+  await press(page, 'Gestor de Reservas');
+  await expect(page.locator('reservation-card').first()).toContainText(PAYLOAD);
+  await expect(page.locator('.overbooking')).toContainText(PAYLOAD);
+  await press(page, 'Resumo');
+  await expect(page.locator('page-modal-report-reservation')).toContainText(PAYLOAD);
+  await closeAll(page);
+  await press(page, 'Contato');
+  await closeAll(page);
+  await page.getByRole('tab', { name: 'Canceladas' }).click();
+  await press(page, 'ver detalhes');
+  await expect(page.locator('page-modal-detail-reservation')).toContainText(PAYLOAD);
+});

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeRequest, fakeRequest } from '../../../testing/fake-request';
+import { Establishment } from '../../core/session/establishment';
 import { Texts } from '../../core/text/texts';
-import { buildGroupList, ReservationHourAvailability } from './reservation-availability';
+import { buildGroupList, describeOverbooking, ReservationHourAvailability } from './reservation-availability';
+import { findPaymentAccountNotice } from './payment-account-notice';
 import { buildList } from './reservation-day-report';
 import { findHourFault, ReservationDay, ReservationHour } from './reservation-hours';
 import { ReservationSettings } from './reservation-settings';
@@ -140,6 +142,42 @@ describe('bookable times by period', () => {
     expect(group.moreDetails.html).toBe('<b>&lt;i&gt;Bar&lt;/i&gt;</b>: <br>2 mesas de 4 lugares<br><br>');
     expect(group.overbookingDescription.html).toContain('Setor &lt;i&gt;Bar&lt;/i&gt;, das 19:00 às 22:00 (<b>-1</b> mesa');
   });
+});
+
+describe('overbooked single times', () => {
+  const describeHour = (received: object) =>
+    describeOverbooking([new ReservationHourAvailability({ hour: '20:00:00', ...received })], new Date(2025, 2, 10), 'HOUR')
+      ?.html;
+  const tables = (...quantities: number[]) => ({
+    quota: 5,
+    sectors: [
+      { name: 'Bar & Cia', tables: quantities.map((tableQuantity) => ({ status: true, seatQuantity: 4, tableQuantity })) },
+    ],
+  });
+
+  it.each([
+    [{ quota: -3 }, 'As 20:00 (-3 lugares)<br>'],
+    [{ quota: 0 }, undefined],
+    [tables(2, -1), 'As 20:00, setor Bar &amp; Cia (<b>-1</b> mesa de 4 lugares)<br>'],
+    [tables(-2), 'As 20:00, setor Bar &amp; Cia (<b>-2</b> mesas de 4 lugares)<br>'],
+    [tables(1), undefined],
+  ])('%j', (received, text) => {
+    expect(describeHour(received)).toBe(text);
+  });
+});
+
+it.each([
+  ['ACTIVE', undefined],
+  ['KYC_IN_ANALYSIS', undefined],
+  ['WAITING_APPROVAL', 'PAYMENT.ACCOUNT.STATUS_WAITING_APPROVAL_SHORT_RESERVATION_HINT'],
+  ['CLOSED', 'PAYMENT.ACCOUNT.STATUS_BLOCKED_SHORT_RESERVATION_HINT'],
+])('a payment account that is %s is told of where fees are due', (paymentProviderStatus, message) => {
+  const texts = TestBed.inject(Texts);
+  texts.use({ PAYMENT: { ACCOUNT: { STATUS_WAITING_APPROVAL_RESERVATION_HINT: 'Em análise' } } });
+  const store = new Establishment({ paymentProviderStatus });
+  const find = (paymentRequired: boolean) =>
+    findPaymentAccountNotice(texts, new ReservationSettings({ id: 1, paymentRequired }), store)?.shortMessage;
+  expect([find(true), find(false)]).toEqual([message, undefined]);
 });
 
 describe('ReservationService', () => {
