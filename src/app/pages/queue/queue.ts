@@ -76,7 +76,7 @@ export class Queue extends BasePage {
     { value: 'finished' as const, title: this.texts.translate('QUEUE.FINISHED_TAB') },
   ]);
   /** Customers get no text messages for lack of balance. */
-  protected readonly communicationStatus = signal<CommunicationStatus | undefined>(this.findLowBalance());
+  protected readonly communicationStatus = signal<CommunicationStatus | undefined>(this.userService.findLowSmsBalance());
   /** Narrow screens show an entry in a dialog in place of the pane. */
   protected readonly narrow = inject(ScreenWidth).below(768);
 
@@ -86,13 +86,6 @@ export class Queue extends BasePage {
     this.bus.on('queue:action', ({ item, answer }) => this.follow(item, answer), this.destroyRef);
     this.bus.on('queue:refreshList', () => void this.board.refresh(), this.destroyRef);
     this.bus.on('queue:sendInfoByWhatsApp', (entry) => void this.sendMessageByWhatsApp(entry, true), this.destroyRef);
-  }
-
-  private findLowBalance(): CommunicationStatus | undefined {
-    const balance = this.store?.wallet?.balance;
-    return balance !== undefined && balance < 0.5 && this.userService.checkIfHasNotification(['SMS'])
-      ? { code: 'WALLET_INSUFFICIENT_BALANCE' }
-      : undefined;
   }
 
   ionViewWillEnter(): void {
