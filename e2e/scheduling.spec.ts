@@ -91,7 +91,7 @@ for (const width of [1280, 390]) {
 }
 
 test.describe('when the platform fails', () => {
-  test.use({ expectedErrors: [/status of 500|ERR_EMPTY_RESPONSE/] });
+  test.use({ expectedErrors: [/status of 50\d|ERR_EMPTY_RESPONSE/] });
 
   test('hours that were not read cannot be overwritten, and typed ones outlast a failed save', async ({
     page,
@@ -108,7 +108,8 @@ test.describe('when the platform fails', () => {
     const first = page.getByRole('textbox', { name: 'Horário: Domingo' }).first();
     await expect(first).toHaveValue('12:00');
     await first.fill('1115');
-    await sandbox.control('fault', { path: HOURS, method: 'POST', status: 500 });
+    // another failure: the same message is not shown twice within moments
+    await sandbox.control('fault', { path: HOURS, method: 'POST', status: 504 });
     await save(page);
     await answer(page, 'OK');
     await expect(first).toHaveValue('11:15');

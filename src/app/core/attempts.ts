@@ -5,6 +5,7 @@ import { Answer, Notices, Question } from './notices/notices';
 import { ApiError } from './rest/api-error';
 import { UserService } from './session/user.service';
 import { AppSettings } from './settings';
+import { Markup } from './text/markup';
 import { Texts } from './text/texts';
 
 /**
@@ -45,7 +46,8 @@ export class Attempts {
       }
     } else if (this.alreadyGetError?.message !== error.message) {
       this.suppress(error, 3000);
-      this.showFailure(error.message, title, asToast);
+      const message = new Markup(this.texts.toHtml(error.message, { value: error.refused }));
+      this.showFailure(message, title, asToast);
     }
   }
 
@@ -58,7 +60,7 @@ export class Attempts {
     }, duration);
   }
 
-  private showFailure(message: string, title: string | undefined, asToast: boolean): void {
+  private showFailure(message: string | Markup, title: string | undefined, asToast: boolean): void {
     if (asToast) {
       this.notices.showToast(message);
     } else {

@@ -157,15 +157,41 @@ export const entries = {
   GeneralStep: { priority: 'low', access: FRONT_OF_HOUSE },
   ChargeReservationStep: { priority: 'low', access: FRONT_OF_HOUSE },
   ReservationAvailabilityCalendar: { segment: 'availability-calendar', priority: 'low', access: FRONT_OF_HOUSE },
-  AvailableHours: { priority: 'low', access: FRONT_OF_HOUSE },
-  AvailableTableHours: { priority: 'low', access: FRONT_OF_HOUSE },
-  ModalTableSectors: { priority: 'low', access: FRONT_OF_HOUSE },
-  TableSeats: { priority: 'low', access: FRONT_OF_HOUSE },
+  AvailableHours: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation/reservation-config/available-hours/available-hours')).AvailableHours,
+  },
+  AvailableTableHours: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/table-type/available-table-hours/available-table-hours'))
+        .AvailableTableHours,
+  },
+  ModalTableSectors: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/table-type/modal-table-sectors/modal-table-sectors'))
+        .ModalTableSectors,
+  },
+  TableSeats: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation/reservation-config/table-type/table-seats/table-seats')).TableSeats,
+  },
   SpecialDates: { access: FRONT_OF_HOUSE },
   NewSpecialDateConfig: { priority: 'low', access: FRONT_OF_HOUSE },
-  SpecialDateAvailability: { priority: 'low', access: FRONT_OF_HOUSE },
+  SpecialDateAvailability: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/special-dates/special-date-availability/special-date-availability'))
+        .SpecialDateAvailability,
+  },
   ModalReservationHoursConfig: {
-    load: () => import('../shared/week-hours/modal-hours-config').then((m) => m.ModalReservationHoursConfig),
+    load: async () => (await import('../shared/week-hours/modal-hours-config')).ModalReservationHoursConfig,
   },
   // Waiting queue
   Queue: { priority: 'low', access: FRONT_OF_HOUSE, load: async () => (await import('../pages/queue/queue')).Queue },

@@ -4,6 +4,8 @@ export class ApiError extends Error {
   tryAgain = false;
   /** The answer's body, when there was one. */
   fullError?: unknown;
+  /** Which of the records sent was refused: a name or an id. The message may name it as `value`. */
+  refused?: unknown;
 
   /**
    * @param status HTTP status, 0 without an answer, or a code of `AppSettings.ERRORS`

@@ -27,6 +27,15 @@ export interface TokenRefresher {
   refreshToken(refused?: string): Promise<void>;
 }
 
+/** The body of a failed call. */
+interface Refusal {
+  requestId?: string;
+  errorMessage?: string;
+  message?: string;
+  errors?: string;
+  erros?: unknown;
+}
+
 const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
   403: 'ERRORS.ACCESS_DENIED',
   500: 'ERRORS.SERVER_ERROR',
@@ -213,7 +222,7 @@ export class RequestService {
   }
 
   private async toError(request: Request, answer: HttpAnswer): Promise<ApiError> {
-    const body = answer.body as { requestId?: string; errorMessage?: string; message?: string; errors?: string } | undefined;
+    const body = answer.body as Refusal | undefined;
     if (answer.status === 403 && isPlatform(request.url) && mayReload()) {
       location.reload();
       return new Promise(() => undefined);
@@ -225,6 +234,7 @@ export class RequestService {
     const tokenCall = isTokenCall(request.url);
     const error = new ApiError(tokenCall && answer.status === 400 ? 401 : answer.status, String(message));
     error.fullError = body;
+    error.refused = body?.erros;
     error.tryAgain = !tokenCall && (answer.status === 401 || (answer.status === 412 && message === SHOULD_LOGIN_AGAIN));
     return error;
   }

@@ -24,14 +24,14 @@ export class ReservationSector {
 export class SectorTableConfig {
   id?: number;
   storeId?: number;
-  sectorId?: number;
+  sectorId: number | null = null;
   sectorName?: string;
-  tableQuantity?: number;
+  tableQuantity: number | null = null;
   /** Seats of each table. */
-  seatQuantity?: number;
+  seatQuantity: number | null = null;
   /** A row sent with false is removed. */
   status = true;
-  reservationFee: number;
+  reservationFee: number | null;
 
   constructor(received?: Received<SectorTableConfig>) {
     Object.assign(this, received);
@@ -44,10 +44,14 @@ export class ReservationHour {
   /** "HH:mm" */
   initialTime = '';
   /** Of a period. */
-  endTime?: string = '';
+  endTime = '';
   /** Seats offered, where people are counted. */
-  quantity?: number;
-  reservationFee = 0;
+  quantity: number | null = null;
+  /** The fewest and the most people of one reservation at this time; none: no limit. */
+  minApprovalLimit?: number | null;
+  approvalLimit?: number | null;
+  /** 0 or none: free. */
+  reservationFee: number | null = 0;
   /** The sectors that take reservations at this time, where tables are counted. */
   sectors?: ReservationSector[];
   charge?: boolean;
@@ -56,6 +60,9 @@ export class ReservationHour {
     Object.assign(this, received);
   }
 }
+
+/** Sunday first. */
+export const DAYS_OF_WEEK: readonly DayOfWeek[] = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
 /** The hours of one weekday, or of one special date. */
 export class ReservationDay {
@@ -113,7 +120,7 @@ export function findHourFault(
     const where = specialDate ? '' : ` Verifique os horários de ${day}.`;
     return `Hora início (${initialTime}) não pode ser maior ou igual a hora fim (${endTime}).${where}`;
   }
-  if (others.some((other) => other.initialTime <= initialTime && (other.endTime ?? '') >= initialTime)) {
+  if (others.some((other) => other.initialTime <= initialTime && other.endTime >= initialTime)) {
     return `Você possui períodos com conflitos de horários para ${day}. Revise para que cada período seja único no dia, com hora início e fim diferente entre os períodos.`;
   }
   return undefined;

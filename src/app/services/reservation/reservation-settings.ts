@@ -18,8 +18,8 @@ export class ReservationSettings {
   configType: ReservationConfigType;
   reservationType: ReservationType;
   periodType: ReservationPeriodType;
-  /** Minutes between the times of a period. */
-  periodInterval?: number;
+  /** Minutes between the times of a period; as typed once somebody has changed them. */
+  periodInterval?: number | string;
   feeType: ReservationFeeType;
   /** How far ahead customers may book, counted in `advancePeriod`. */
   timeInAdvance?: number | string | null;

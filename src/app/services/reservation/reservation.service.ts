@@ -36,8 +36,6 @@ export interface ReservationPage {
   page?: number;
 }
 
-type DayBody = Pick<ReservationDay, 'id' | 'hours' | 'dayOfWeek'>;
-
 const byText = <T>(textOf: (item: T) => string | undefined) => {
   return (a: T, b: T): number => Number((textOf(a) ?? '') > (textOf(b) ?? '')) - Number((textOf(a) ?? '') < (textOf(b) ?? ''));
 };
@@ -52,12 +50,16 @@ function toDays(received: readonly Received<ReservationDay>[] | undefined): Rese
   });
 }
 
-/** A single time has no end. */
-const toHours = (hours: readonly ReservationHour[], periodType: ReservationPeriodType, withCharge: boolean) =>
-  hours.map(({ endTime, ...hour }) => ({
+/** A single time has no end; seats and fees of a time are for people, tables have their own. */
+const toHours = (hours: readonly ReservationHour[], periodType: ReservationPeriodType, byTable: boolean) =>
+  hours.map(({ endTime, quantity, ...hour }) => ({
     ...hour,
     ...(periodType === 'PERIOD' && { endTime }),
-    ...(withCharge && { charge: Number(hour.reservationFee) > 0 }),
+    ...(!byTable && {
+      quantity,
+      reservationFee: Number(hour.reservationFee) || 0,
+      charge: Number(hour.reservationFee) > 0,
+    }),
   }));
 
 /** Table reservations and how a store takes them. */
@@ -93,6 +95,13 @@ export class ReservationService {
     return received && new ReservationSettings(received);
   }
 
+  /** Changes only what is given: the rest stays as it is by now, also what a colleague has just changed. */
+  async changeReservationConfig(id: number, changes: Received<ReservationSettings>): Promise<ReservationSettings> {
+    const settings = new ReservationSettings({ ...(await this.getReservationConfigById(id)), ...changes });
+    await this.updateReservationConfig(settings);
+    return settings;
+  }
+
   updateReservationConfigStatus(status: 'ACTIVE' | 'DRAFT', id: number): Promise<unknown> {
     return this.request.putData(WEBSERVICE.RESERVATION_CONFIG_STATUS, { id, status });
   }
@@ -115,9 +124,9 @@ export class ReservationService {
     { storeId, daysList }: { storeId: number; daysList: readonly ReservationDay[] },
     periodType: ReservationPeriodType,
   ): Promise<unknown> {
-    const days: DayBody[] = daysList
+    const days = daysList
       .filter(({ enable }) => enable)
-      .map(({ id, hours, dayOfWeek }) => ({ id, hours: toHours(hours, periodType, true), dayOfWeek }));
+      .map(({ id, hours, dayOfWeek }) => ({ id, hours: toHours(hours, periodType, false), dayOfWeek }));
     return this.request.postData(WEBSERVICE.RESERVATION_TABLES, { storeId, daysList: days });
   }
 
@@ -144,7 +153,7 @@ export class ReservationService {
   ): Promise<unknown> {
     const days = daysList
       .filter(({ enable }) => enable)
-      .map(({ id, hours, dayOfWeek }) => ({ id, hours: toHours(hours, periodType, false), dayOfWeek, storeId }));
+      .map(({ id, hours, dayOfWeek }) => ({ id, hours: toHours(hours, periodType, true), dayOfWeek, storeId }));
     return this.request.postData(buildUrlPathParams({ storeId }, WEBSERVICE.RESERVATION_SECTORS_HOURS), days);
   }
 
@@ -179,7 +188,7 @@ export class ReservationService {
     periodType: ReservationPeriodType,
     reservationType: ReservationType,
   ): Promise<unknown> {
-    const day: DayBody = { id, hours: toHours(hours, periodType, reservationType === 'PEOPLE'), dayOfWeek };
+    const day = { id, hours: toHours(hours, periodType, reservationType === 'TABLE'), dayOfWeek };
     return this.request.postData(buildUrlPathParams({ configId }, WEBSERVICE.SPECIAL_DATE_HOURS_AVAILABILITY), [day]);
   }
 

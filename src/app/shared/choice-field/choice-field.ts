@@ -18,10 +18,11 @@ import { Failed } from '../text-field/failed';
   template: `
     <ion-input
       fill="outline"
-      labelPlacement="floating"
       readonly
       aria-haspopup="menu"
-      [label]="label() | translate"
+      [labelPlacement]="compact() ? 'start' : 'floating'"
+      [label]="compact() ? undefined : (label() | translate)"
+      [attr.aria-label]="compact() ? (label() | translate) : null"
       [placeholder]="placeholder()"
       [required]="state().required()"
       [disabled]="state().disabled()"
@@ -33,7 +34,7 @@ import { Failed } from '../text-field/failed';
       <ion-icon slot="end" name="caret-down" aria-hidden="true" />
     </ion-input>
   `,
-  styleUrl: '../text-field/chosen-field.css',
+  styleUrls: ['../text-field/chosen-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class ChoiceField<T> extends ChosenField<T> {

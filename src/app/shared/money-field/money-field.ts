@@ -3,8 +3,9 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { formatMoney } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
+import { CompactField } from '../text-field/compact-field';
 import { Failed } from '../text-field/failed';
-import { FormField, replaceTyped } from '../text-field/form-field';
+import { replaceTyped } from '../text-field/form-field';
 import { findMoneyCaret, readPasted, readTyped } from './typed-money';
 
 /**
@@ -16,10 +17,11 @@ import { findMoneyCaret, readPasted, readTyped } from './typed-money';
   template: `
     <ion-input
       fill="outline"
-      labelPlacement="floating"
       inputmode="numeric"
       autocomplete="off"
-      [label]="label() | translate"
+      [labelPlacement]="compact() ? 'start' : 'floating'"
+      [label]="compact() ? undefined : (label() | translate)"
+      [attr.aria-label]="compact() ? (label() | translate) : null"
       [placeholder]="placeholder()"
       [required]="state().required()"
       [disabled]="state().disabled()"
@@ -32,10 +34,10 @@ import { findMoneyCaret, readPasted, readTyped } from './typed-money';
       (paste)="paste($event)"
     />
   `,
-  styleUrl: '../text-field/form-field.css',
+  styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })
-export class MoneyField extends FormField<number | null> {
+export class MoneyField extends CompactField<number | null> {
   protected readonly text = computed(() => {
     const amount = this.state().value();
     return amount === null ? '' : formatMoney(amount);

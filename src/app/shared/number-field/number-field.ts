@@ -1,9 +1,10 @@
-import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '../../core/text/texts';
+import { CompactField } from '../text-field/compact-field';
 import { Failed } from '../text-field/failed';
-import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-field';
+import { findMaskedCaret, replaceTyped } from '../text-field/form-field';
 
 /**
  * A whole number of a few digits. Its field holds a number, or null when empty.
@@ -30,14 +31,11 @@ import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-fie
       (ionBlur)="state().markAsTouched()"
     />
   `,
-  styleUrls: ['../text-field/form-field.css', '../time-field/time-field.css'],
-  host: { '[class.compact]': 'compact()' },
+  styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })
-export class NumberField extends FormField<number | null> {
+export class NumberField extends CompactField<number | null> {
   readonly digits = input(3);
-  /** For rows of fields: small, its label only for screen readers. */
-  readonly compact = input(false, { transform: booleanAttribute });
   protected readonly text = computed(() => String(this.state().value() ?? ''));
 
   protected async write({ target, detail }: InputCustomEvent): Promise<void> {

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { FormField } from './form-field';
+import { CompactField } from './compact-field';
 
 /** A field that isn't typed in: a tap, Enter or the space bar opens what its value is chosen from. */
 @Directive({
@@ -9,7 +9,7 @@ import { FormField } from './form-field';
     '(keydown.space)': '$event.preventDefault(); open($event)',
   },
 })
-export abstract class ChosenField<T> extends FormField<T> {
+export abstract class ChosenField<T> extends CompactField<T> {
   private isOpen = false;
 
   /** Lets the user choose, and puts a choice into the field. */

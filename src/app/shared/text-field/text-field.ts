@@ -3,8 +3,9 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { choosePattern, mask, MaskSetting } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
+import { CompactField } from './compact-field';
 import { Failed } from './failed';
-import { findMaskedCaret, FormField, replaceTyped } from './form-field';
+import { findMaskedCaret, replaceTyped } from './form-field';
 
 /**
  * A text of a form: labelled, cut to its greatest length, masked while typing. Its error shows once `submitted` is
@@ -16,8 +17,9 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
   template: `
     <ion-input
       fill="outline"
-      labelPlacement="floating"
-      [label]="label() | translate"
+      [labelPlacement]="compact() ? 'start' : 'floating'"
+      [label]="compact() ? undefined : (label() | translate)"
+      [attr.aria-label]="compact() ? (label() | translate) : null"
       [placeholder]="placeholder()"
       [type]="type()"
       [inputmode]="inputmode()"
@@ -39,10 +41,10 @@ import { findMaskedCaret, FormField, replaceTyped } from './form-field';
       <ng-content select="[slot=end]" ngProjectAs="[slot=end]" />
     </ion-input>
   `,
-  styleUrl: './form-field.css',
+  styleUrls: ['./form-field.css', './compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })
-export class TextField extends FormField<string> {
+export class TextField extends CompactField<string> {
   readonly type = input<'text' | 'email' | 'password' | 'tel' | 'url' | 'search'>('text');
   readonly inputmode = input<'text' | 'numeric' | 'decimal' | 'email' | 'tel'>();
   readonly autocomplete = input('off');

@@ -1,10 +1,11 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { mask } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
+import { CompactField } from '../text-field/compact-field';
 import { Failed } from '../text-field/failed';
-import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-field';
+import { findMaskedCaret, replaceTyped } from '../text-field/form-field';
 
 /**
  * A time of day, "HH:mm": the digits are typed, the colon comes by itself. Whether it is a time is for the form to
@@ -32,14 +33,10 @@ import { findMaskedCaret, FormField, replaceTyped } from '../text-field/form-fie
       (ionBlur)="state().markAsTouched()"
     />
   `,
-  styleUrls: ['../text-field/form-field.css', './time-field.css'],
-  host: { '[class.compact]': 'compact()' },
+  styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })
-export class TimeField extends FormField<string | null> {
-  /** For rows of times: small, its label only for screen readers. */
-  readonly compact = input(false, { transform: booleanAttribute });
-
+export class TimeField extends CompactField<string | null> {
   protected async write({ target, detail }: InputCustomEvent): Promise<void> {
     const typed = detail.value ?? '';
     const text = mask(typed.replace(/\D/g, ''), '99:99') ?? '';

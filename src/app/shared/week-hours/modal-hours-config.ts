@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -6,15 +6,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../core/base-page';
 import type { DialogLook } from '../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../core/text/texts';
-import { isTime } from '../../services/business-hour/business-hour-validator';
-import type { OrderReservationWeek } from '../../services/order-reservation/order-reservation-config';
+import type { ReservationPeriodType } from '../../services/reservation/reservation-settings';
+import { FieldRows, RowFields } from '../field-rows/field-rows';
 import { HintBox } from '../hint-box/hint-box';
 import { CancelButton } from '../page-footer/cancel-button';
 import { PageFooter } from '../page-footer/page-footer';
 import { PageHeader } from '../page-header/page-header';
 import { PageSheet } from '../page-sheet/page-sheet';
-import { HourRows, RowFields } from './hour-rows';
-import { newOrderHour, OrderHourFields } from './order-hour-fields';
+import { OrderHourFields } from './order-hour-fields';
+import { buildQuickWeek, findQuickFault, newQuickHour, QuickWeek } from './quick-hour';
+import { ReservationHourFields } from './reservation-hour-fields';
 import { WeekdayPicker } from './weekday-picker';
 
 /** The same times for several weekdays at once; hands back a whole week, in which all other days are off, or nothing. */
@@ -24,8 +25,8 @@ import { WeekdayPicker } from './weekday-picker';
   styleUrl: './quick-hours.css',
   imports: [
     CancelButton,
+    FieldRows,
     HintBox,
-    HourRows,
     IonButton,
     IonCheckbox,
     IonContent,
@@ -33,17 +34,26 @@ import { WeekdayPicker } from './weekday-picker';
     PageFooter,
     PageHeader,
     PageSheet,
+    ReservationHourFields,
     RowFields,
     TranslatePipe,
     WeekdayPicker,
   ],
 })
-export class ModalReservationHoursConfig extends BasePage<Omit<OrderReservationWeek, 'storeId'>> {
+export class ModalReservationHoursConfig extends BasePage<QuickWeek> {
   static readonly dialog: DialogLook = { dismissible: false };
-  protected readonly newRow = newOrderHour;
+  /** Times for scheduled orders, or for table reservations. */
+  readonly type = input<'order' | 'table'>('order');
+  /** Of reservations: each time is a period or stands alone. */
+  readonly periodType = input<ReservationPeriodType>();
+  readonly withFee = input<boolean>();
+  readonly hint = input('ORDER_RESERVATION.HOURS_QUICK_CONFIG');
+
+  protected readonly forOrders = computed(() => this.type() === 'order');
+  protected readonly newRow = newQuickHour;
   protected readonly selected = signal<readonly number[]>([]);
   protected readonly limitOrdersByDay = signal(false);
-  protected readonly hours = signal([newOrderHour()]);
+  protected readonly hours = signal([newQuickHour()]);
   protected readonly form = form(this.hours);
 
   protected changeLimitOrderQuantity(limited: boolean): void {
@@ -53,29 +63,16 @@ export class ModalReservationHoursConfig extends BasePage<Omit<OrderReservationW
     }
   }
 
-  private findFault(): string | undefined {
-    for (const { initialTime, quantity } of this.hours()) {
-      if (!initialTime || (this.limitOrdersByDay() && !quantity)) {
-        return 'Informe o horário e quantidade';
-      }
-      if (!isTime(initialTime)) {
-        return 'Horário inválido';
-      }
-    }
-    return this.selected().length === 0 ? 'BUSINESS_HOUR.SELECT_AT_LEAST_ONE_DAY' : undefined;
-  }
-
   protected configHours(): void {
-    const fault = this.findFault();
+    const quantityRequired = !this.forOrders() || this.limitOrdersByDay();
+    const fault =
+      findQuickFault(this.hours(), { quantityRequired, period: this.periodType() === 'PERIOD' }) ??
+      (this.selected().length === 0 ? 'BUSINESS_HOUR.SELECT_AT_LEAST_ONE_DAY' : undefined);
     if (fault) {
       this.showToast(fault);
-      return;
+    } else {
+      void this.close(buildQuickWeek(this.hours(), this.selected(), this.limitOrdersByDay()));
     }
-    const daysList = [1, 2, 3, 4, 5, 6, 7].map((idDayOfWeek) => {
-      const enable = this.selected().includes(idDayOfWeek);
-      return { idDayOfWeek, id: null, enable, hourList: enable ? this.hours().map((hour) => ({ ...hour })) : [] };
-    });
-    void this.close({ limitOrdersByDay: this.limitOrdersByDay(), daysList });
   }
 
   protected dismiss(): void {

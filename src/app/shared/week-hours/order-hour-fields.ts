@@ -3,11 +3,11 @@ import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { OrderReservationHour } from '../../services/order-reservation/order-reservation-config';
 import { NumberField } from '../number-field/number-field';
 import { TimeField } from '../time-field/time-field';
-import { RowLabel } from './row-label';
+import { RowLabel } from '../field-rows/row-label';
 
 export const newOrderHour = (): OrderReservationHour => ({ initialTime: '', quantity: null, delivery: true, takeaway: true });
 
-/** A time at which scheduled orders are taken, in a row of `HourRows`. */
+/** A time at which scheduled orders are taken, in a row of `FieldRows`. */
 @Component({
   selector: 'order-hour-fields',
   template: `

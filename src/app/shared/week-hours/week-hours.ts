@@ -1,7 +1,7 @@
 import { Component, input, TemplateRef } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../core/text/texts';
-import { HourRows } from './hour-rows';
+import { FieldRows } from '../field-rows/field-rows';
 import { HoursWeek } from './hours-week';
 
 /**
@@ -14,10 +14,10 @@ import { HoursWeek } from './hours-week';
   selector: 'week-hours',
   templateUrl: './week-hours.html',
   styleUrl: './week-hours.css',
-  imports: [HourRows, IonCheckbox, TranslatePipe],
+  imports: [FieldRows, IonCheckbox, TranslatePipe],
 })
 export class WeekHours<Row extends object> {
   readonly week = input.required<HoursWeek<Row>>();
-  /** The fields of a row: see `HourRows`. */
+  /** The fields of a row: see `FieldRows`. */
   readonly fields = input.required<TemplateRef<unknown>>();
 }

@@ -10,12 +10,12 @@ import { ScreenWidth } from '../../../../core/screen-width';
 import type { OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { StoreService } from '../../../../services/store/store.service';
+import { RowFields } from '../../../../shared/field-rows/field-rows';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
-import { RowFields } from '../../../../shared/week-hours/hour-rows';
 import { HoursWeek } from '../../../../shared/week-hours/hours-week';
 import { newOrderHour, OrderHourFields } from '../../../../shared/week-hours/order-hour-fields';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
@@ -106,7 +106,7 @@ export class OrderReservationSecondStep extends BasePage {
   }
 
   protected async showModalConfigHours(): Promise<void> {
-    const week = await this.navigator.openModal('ModalReservationHoursConfig');
+    const week = await this.navigator.openModal('ModalReservationHoursConfig', { type: 'order' });
     if (week) {
       this.buildReservationHours(week);
     }

@@ -23,25 +23,28 @@ export class RowFields<Row extends object> {
 }
 
 /**
- * Rows of times, with buttons to add and delete them. The page says which fields a row has.
+ * Rows of small fields, with buttons to add and delete them: times, unless told otherwise. The page says which fields
+ * a row has.
  * @example
- * <hour-rows name="Horários" [rows]="form.hours" [newRow]="newRow" [fields]="fields" />
+ * <field-rows name="Horários" [rows]="form.hours" [newRow]="newRow" [fields]="fields" />
  * <ng-template #fields [rowOf]="newRow" let-row><time-field compact label="Horário" [field]="row.initialTime" /></ng-template>
  */
 @Component({
-  selector: 'hour-rows',
-  templateUrl: './hour-rows.html',
-  styleUrl: './hour-rows.css',
+  selector: 'field-rows',
+  templateUrl: './field-rows.html',
+  styleUrl: './field-rows.css',
   imports: [IonButton, IonIcon, NgTemplateOutlet],
 })
-export class HourRows<Row extends object> {
+export class FieldRows<Row extends object> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   readonly rows = input.required<FieldTree<Row[]>>();
   readonly newRow = input.required<() => Row>();
   readonly fields = input.required<TemplateRef<unknown>>();
-  /** Whose times they are, for screen readers. */
+  /** What the rows are of, for screen readers. */
   readonly name = input.required<string>();
+  /** What one row is. */
+  readonly item = input('horário');
 
   constructor() {
     addIcons({ addCircleOutline, trashOutline });

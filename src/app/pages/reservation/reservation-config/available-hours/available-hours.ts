@@ -1,0 +1,117 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { ScreenWidth } from '../../../../core/screen-width';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { ReservationHour } from '../../../../services/reservation/reservation-hours';
+import { StoreService } from '../../../../services/store/store.service';
+import { RowFields } from '../../../../shared/field-rows/field-rows';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { ListFaces } from '../../../../shared/list-faces/list-faces';
+import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
+import { ReservationHourFields } from '../../../../shared/week-hours/reservation-hour-fields';
+import { WeekHours } from '../../../../shared/week-hours/week-hours';
+import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
+import { HourLimits } from '../hours/hour-limits';
+import { HoursStep } from '../hours/hours-step';
+import { IntervalHint } from '../hours/interval-hint';
+import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-week';
+
+/** At which times of the week reservations are taken, and for how many people. */
+@Component({
+  selector: 'available-hours-page',
+  templateUrl: './available-hours.html',
+  styleUrl: './available-hours.css',
+  imports: [
+    CardSection,
+    HintBox,
+    HourLimits,
+    IntervalHint,
+    IonButton,
+    IonContent,
+    IonIcon,
+    ListFaces,
+    PageHeader,
+    PageSheet,
+    ReservationHourFields,
+    RowFields,
+    TranslatePipe,
+    WeekHours,
+    WizardFooter,
+  ],
+})
+export class AvailableHours extends HoursStep {
+  private readonly stores = inject(StoreService);
+  protected readonly wide = inject(ScreenWidth).width;
+  protected readonly week = new ReservationWeek(() => new ReservationHour());
+
+  constructor() {
+    super();
+    addIcons({ settingsOutline });
+  }
+
+  protected async prepareView(): Promise<void> {
+    const [openDays, saved] = await Promise.all([
+      this.stores.getBusinessHours(this.storeId),
+      this.reservationService.getReservationTables(this.storeId),
+    ]);
+    this.week.show(openDays, saved);
+    if (saved.length === 0) {
+      void this.showHintAlert();
+    }
+  }
+
+  private async showHintAlert(): Promise<void> {
+    if (await askQuickHours(this.notices, 'not_show_again_configure_reservation_hours_hint')) {
+      await this.showModalConfigHours();
+    }
+  }
+
+  protected async showModalConfigHours(): Promise<void> {
+    const { periodType, paymentRequired: withFee } = this.reservationConfig();
+    const week = await this.navigator.openModal('ModalReservationHoursConfig', { type: 'table', periodType, withFee });
+    if (week) {
+      this.week.fill(week.daysList.map(({ idDayOfWeek, hours }) => ({ idDayOfWeek, hourList: hours })));
+    }
+  }
+
+  private isValid(): boolean {
+    const { periodType, paymentRequired } = this.reservationConfig();
+    const fault = this.week.findFault(this.texts, {
+      quantityRequired: true,
+      periodType,
+      findOwnFault: (row, day) =>
+        paymentRequired && isFeeTooSmall(row)
+          ? `Taxa de reserva inválida para ${day} às ${row.initialTime}. ${SMALL_FEE}`
+          : undefined,
+    });
+    if (fault) {
+      void this.showOKAlert('Ops!', fault);
+    }
+    return !fault;
+  }
+
+  protected async save(): Promise<void> {
+    if (!this.isValid()) {
+      return;
+    }
+    const week = { storeId: this.storeId, daysList: this.week.read() };
+    const config = this.reservationConfig();
+    const work = () => this.reservationService.saveReservationHours(week, config.periodType);
+    if (!(await this.attempt(work, 'AvailableHours'))) {
+      return;
+    }
+    if (this.firstSetting()) {
+      await this.navigator.push('ReservationAvailabilityCalendar', { firstSetting: true, config });
+    } else {
+      this.showToast('Configurações salvas com sucesso!');
+      await this.navigator.popToRoot();
+    }
+  }
+}

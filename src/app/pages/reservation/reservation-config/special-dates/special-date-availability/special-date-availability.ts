@@ -1,0 +1,129 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { toDate } from '../../../../../core/local-date';
+import { html, Markup } from '../../../../../core/text/markup';
+import { TranslatePipe } from '../../../../../core/text/texts';
+import {
+  DAYS_OF_WEEK,
+  findHourFault,
+  ReservationDay,
+  ReservationHour,
+  ReservationSector,
+} from '../../../../../services/reservation/reservation-hours';
+import { ReservationSettings } from '../../../../../services/reservation/reservation-settings';
+import { FieldRows, RowFields } from '../../../../../shared/field-rows/field-rows';
+import { HintBox } from '../../../../../shared/hint-box/hint-box';
+import { ListFaces } from '../../../../../shared/list-faces/list-faces';
+import { PageHeader } from '../../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
+import { ReservationHourFields } from '../../../../../shared/week-hours/reservation-hour-fields';
+import { WizardFooter } from '../../../../../shared/wizard-footer/wizard-footer';
+import { HourLimits } from '../../hours/hour-limits';
+import { HourSectors, newTableHour, toTableHour } from '../../hours/hour-sectors';
+import { HoursStep } from '../../hours/hours-step';
+import { IntervalHint } from '../../hours/interval-hint';
+import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
+
+/** At which times of a special date reservations are taken. Saving them makes the date's settings count. */
+@Component({
+  selector: 'special-date-availability-page',
+  templateUrl: './special-date-availability.html',
+  imports: [
+    CardSection,
+    FieldRows,
+    HintBox,
+    HourLimits,
+    HourSectors,
+    IntervalHint,
+    IonContent,
+    ListFaces,
+    PageHeader,
+    PageSheet,
+    ReservationHourFields,
+    RowFields,
+    TranslatePipe,
+    WizardFooter,
+  ],
+})
+export class SpecialDateAvailability extends HoursStep {
+  /** Those that have tables on that date, where tables are counted. */
+  readonly sectors = input<readonly ReservationSector[]>([]);
+  protected readonly byTable = computed(() => this.reservationConfig().reservationType === 'TABLE');
+  protected readonly feeHint = computed(() => {
+    const rule = new Markup(this.texts.toHtml(`TABLE_RESERVATION.RESERVATION_FEE_${this.reservationConfig().feeType}`));
+    return html`${rule}<br />As taxas, são as que foram definidas na etapa anterior no cadastro de mesas e lugares.`;
+  });
+  protected readonly hours = signal<ReservationHour[]>([]);
+  protected readonly form = form(this.hours);
+  /** Of the day as it is saved; absent until then. */
+  private dayId?: number;
+  /** A save may have arrived though it seemed to fail. */
+  private mayBeSaved = false;
+
+  protected readonly newRow = (): ReservationHour =>
+    this.byTable() ? newTableHour(this.sectors(), !!this.reservationConfig().paymentRequired) : new ReservationHour();
+
+  protected override isComplete(): boolean {
+    return super.isComplete() && (!this.byTable() || this.sectors().length > 0);
+  }
+
+  protected async prepareView(): Promise<void> {
+    const saved = await this.readDay();
+    const hours = saved?.hours ?? [];
+    this.dayId = saved?.id;
+    this.hours.set(
+      hours.length > 0
+        ? hours.map((hour) => (this.byTable() ? toTableHour(hour, this.sectors()) : hour))
+        : [new ReservationHour({ ...this.newRow(), charge: false })],
+    );
+  }
+
+  private async readDay(): Promise<ReservationDay | undefined> {
+    return (await this.reservationService.getSpecialDateHours(this.reservationConfig().id as number)).at(-1);
+  }
+
+  private isValid(): boolean {
+    const { periodType, paymentRequired } = this.reservationConfig();
+    const hours = this.hours();
+    const check = { quantityRequired: !this.byTable(), periodType, specialDate: true };
+    for (const row of hours) {
+      const smallFee = paymentRequired && isFeeTooSmall(row);
+      const fault =
+        findHourFault(this.texts, { hours }, row, check) ??
+        (smallFee ? `Taxa de reserva inválida às ${row.initialTime}. ${SMALL_FEE}` : undefined);
+      if (fault) {
+        void this.showOKAlert('Ops!', fault);
+        return false;
+      }
+    }
+    return true;
+  }
+
+  protected async save(): Promise<void> {
+    if (this.isValid() && (await this.attempt(() => this.saveDay(), 'SpecialDateAvailability'))) {
+      this.showToast('Configurações salvas com sucesso!');
+      await this.navigator.popTo('SpecialDates');
+    }
+  }
+
+  private async saveDay(): Promise<void> {
+    const { id, specialDate, periodType, reservationType, status } = this.reservationConfig();
+    const configId = id as number;
+    if (!this.dayId && this.mayBeSaved) {
+      this.dayId = (await this.readDay())?.id;
+    }
+    const day = new ReservationDay({
+      id: this.dayId,
+      dayOfWeek: DAYS_OF_WEEK[toDate(specialDate)?.getDay() ?? 0],
+      hours: this.hours(),
+    });
+    this.mayBeSaved = true;
+    await this.reservationService.saveSpecialDateHours(configId, day, periodType, reservationType);
+    if (status !== 'ACTIVE') {
+      await this.reservationService.updateReservationConfigStatus('ACTIVE', configId);
+      this.reservationConfig.update((config) => new ReservationSettings({ ...config, status: 'ACTIVE' }));
+    }
+  }
+}
