@@ -153,10 +153,26 @@ export const entries = {
       (await import('../pages/reservation-list/modal-report-reservation/modal-report-reservation')).ModalReportReservation,
   },
   // Reservation settings
-  ReservationConfig: { segment: 'reservation', priority: 'low', access: FRONT_OF_HOUSE },
-  GeneralStep: { priority: 'low', access: FRONT_OF_HOUSE },
+  ReservationConfig: {
+    segment: 'reservation',
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation/reservation-config/reservation-config')).ReservationConfig,
+  },
+  GeneralStep: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation/reservation-config/general-step/general-step')).GeneralStep,
+  },
   ChargeReservationStep: { priority: 'low', access: FRONT_OF_HOUSE },
-  ReservationAvailabilityCalendar: { segment: 'availability-calendar', priority: 'low', access: FRONT_OF_HOUSE },
+  ReservationAvailabilityCalendar: {
+    segment: 'availability-calendar',
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/availability-calendar/availability-calendar'))
+        .ReservationAvailabilityCalendar,
+  },
   AvailableHours: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
@@ -181,8 +197,17 @@ export const entries = {
     access: FRONT_OF_HOUSE,
     load: async () => (await import('../pages/reservation/reservation-config/table-type/table-seats/table-seats')).TableSeats,
   },
-  SpecialDates: { access: FRONT_OF_HOUSE },
-  NewSpecialDateConfig: { priority: 'low', access: FRONT_OF_HOUSE },
+  SpecialDates: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/reservation/reservation-config/special-dates/special-dates')).SpecialDates,
+  },
+  NewSpecialDateConfig: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/special-dates/new-special-date-config/new-special-date-config'))
+        .NewSpecialDateConfig,
+  },
   SpecialDateAvailability: {
     priority: 'low',
     access: FRONT_OF_HOUSE,

@@ -35,6 +35,9 @@ let groups = 0;
         />
         <span [innerHTML]="option.text | markup"></span>
       </label>
+      @if (option.value === detailed()) {
+        <div class="details"><ng-content /></div>
+      }
     }
   `,
   styles: `
@@ -57,6 +60,13 @@ let groups = 0;
       margin: 0;
       accent-color: var(--ion-color-primary);
     }
+    .details {
+      flex-basis: 100%;
+      padding-inline-start: 28px;
+    }
+    .details:empty {
+      display: none;
+    }
   `,
   imports: [MarkupPipe],
   host: { role: 'radiogroup', '[attr.aria-label]': 'label()' },
@@ -66,5 +76,7 @@ export class RadioField<T> {
   /** For screen readers: the heading above says what it sets. */
   readonly label = input.required<string>();
   readonly options = input.required<readonly RadioOption<T>[]>();
+  /** The option below which the content stands, as a field that belongs to it. */
+  readonly detailed = input<T>();
   protected readonly name = `radio-${groups++}`;
 }

@@ -1,15 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import { startOfDay, toDay } from '../../../../core/local-date';
 import { html } from '../../../../core/text/markup';
 import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
-import { CalendarMonth } from '../../../../shared/month-calendar/calendar-month';
-import { MonthCalendar, SelectedDay } from '../../../../shared/month-calendar/month-calendar';
+import { OpenDays } from '../../../../shared/month-calendar/open-days';
+import { OpenDaysCard } from '../../../../shared/month-calendar/open-days-card';
 import { PageHeader } from '../../../../shared/page-header/page-header';
-import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 
@@ -17,8 +15,7 @@ import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 @Component({
   selector: 'order-reservation-third-step-page',
   templateUrl: './third-step.html',
-  styleUrl: './third-step.css',
-  imports: [CardSection, HintBox, IonContent, MonthCalendar, PageHeader, PageSheet, WizardFooter],
+  imports: [HintBox, IonContent, OpenDaysCard, PageHeader, PageSheet, WizardFooter],
 })
 export class OrderReservationThirdStep extends BasePage {
   private readonly orderReservationService = inject(OrderReservationService);
@@ -26,36 +23,12 @@ export class OrderReservationThirdStep extends BasePage {
   protected readonly tip = html`<b>Dica:</b> Você pode atualizar seu calendário mais tarde, sempre que precisar.`;
   private readonly storeId = this.userService.estabSelected()?.id as number;
 
-  protected readonly month = new CalendarMonth({
+  protected readonly days = new OpenDays({
     read: (first, last) => this.orderReservationService.getReservationAvailability(this.storeId, first, last),
+    save: (day, status) => this.orderReservationService.updateReservationAvailability(this.storeId, day, status),
+    unconfigured: 'Verifique se este dia da semana possui horários e lugares definidos para a reserva',
     onError: (error) => this.treatError(error, 'OrderReservationThirdStep'),
   });
-
-  /** Blocks an open day and opens a blocked one. */
-  protected async onTimeSelected({ selectedTime, events }: SelectedDay): Promise<void> {
-    const status = events.at(0)?.status ?? 'AVAILABLE';
-    if (selectedTime < startOfDay(new Date())) {
-      this.showToast('A data selecionada é uma data passada. Ação não permitida.');
-    } else if (this.month.face() !== 'ready') {
-      // unread, a blocked day looks like an open one
-      return;
-    } else if (status === 'NOT_AVAILABLE') {
-      const hint = 'Verifique se este dia da semana possui horários e lugares definidos para a reserva';
-      void this.showOKAlert('Data sem configuração', hint);
-    } else {
-      await this.change(toDay(selectedTime) as string, status === 'AVAILABLE' ? 'BLOCKED' : 'AVAILABLE');
-    }
-  }
-
-  private async change(day: string, status: 'AVAILABLE' | 'BLOCKED'): Promise<void> {
-    try {
-      await this.orderReservationService.updateReservationAvailability(this.storeId, day, status);
-    } catch (error) {
-      this.treatError(error, 'OrderReservationThirdStep');
-    }
-    // also after a failure: the change may have arrived and only its answer not
-    await this.month.reload();
-  }
 
   protected async finish(): Promise<void> {
     const finished = await this.attempt(async () => {

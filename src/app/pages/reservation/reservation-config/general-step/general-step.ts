@@ -1,0 +1,200 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { FirstSave } from '../../../../core/first-save';
+import { findChanges } from '../../../../core/model/find-changes';
+import { PopoverOption } from '../../../../core/model/popover-option';
+import { html } from '../../../../core/text/markup';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
+import { ReservationService } from '../../../../services/reservation/reservation.service';
+import { ChoiceField } from '../../../../shared/choice-field/choice-field';
+import { CounterField } from '../../../../shared/counter-field/counter-field';
+import { HelpButton } from '../../../../shared/help-button/help-button';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { NoteField } from '../../../../shared/note-field/note-field';
+import { NumberField } from '../../../../shared/number-field/number-field';
+import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { RadioField } from '../../../../shared/radio-field/radio-field';
+import { SliderField } from '../../../../shared/slider-field/slider-field';
+import { TextField } from '../../../../shared/text-field/text-field';
+import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
+import { SettingsStep } from '../settings-step';
+import { GeneralRules, readRules } from './general-rules';
+import { PeopleLimits } from './people-limits';
+
+const REVIEW = 'precisamos que revise suas configurações de horários e lugares.';
+
+/** What holds for all reservations of a store, or of a special date. The first step of the set-up. */
+@Component({
+  selector: 'general-step-page',
+  templateUrl: './general-step.html',
+  styleUrl: './general-step.css',
+  imports: [
+    CardSection,
+    ChoiceField,
+    CounterField,
+    HelpButton,
+    HintBox,
+    IonContent,
+    NoteField,
+    NumberField,
+    PageHeader,
+    PageSheet,
+    PeopleLimits,
+    RadioField,
+    SliderField,
+    TextField,
+    TranslatePipe,
+    WizardFooter,
+  ],
+})
+export class GeneralStep extends SettingsStep {
+  private readonly reservationService = inject(ReservationService);
+  /** The settings given are new ones, which no server knows yet. */
+  readonly isNewSpecialDate = input(false);
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+
+  protected readonly reservationConfig = signal<ReservationSettings | undefined>(undefined);
+  protected readonly failed = signal(false);
+  protected readonly form = form(signal(readRules()));
+  protected readonly isDefault = computed(() => this.reservationConfig()?.configType === 'DEFAULT');
+  /** As first read: what was set up since then belongs to these. */
+  private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
+  private readonly firstSave = new FirstSave<ReservationSettings>();
+
+  protected readonly periods = [
+    new PopoverOption('DAYS' as const, 'dias'),
+    new PopoverOption('WEEKS' as const, 'semanas'),
+    new PopoverOption('MONTHS' as const, 'meses'),
+    new PopoverOption('YEARS' as const, 'anos'),
+  ];
+  protected readonly types = [
+    { value: 'PEOPLE' as const, text: 'Por quantidade de pessoas' },
+    { value: 'TABLE' as const, text: 'Por mesa' },
+  ];
+  protected readonly periodTypes = [
+    {
+      value: 'PERIOD' as const,
+      text: html`Por período<br /><small><b>Gestão simplificada</b>. Você define um período e a quantidade de lugares, e o sistema irá apresentar os horários possíveis com base no intervalo de tempo abaixo.</small>`,
+    },
+    {
+      value: 'HOUR' as const,
+      text: html`Customizado<br /><small>Você cadastra os horários e lugares para cada horário disponível para reserva.</small>`,
+    },
+  ];
+  protected readonly approvals = [
+    { value: true, text: 'Sim, seu cliente receberá a confirmação na hora' },
+    { value: false, text: 'Não, desejo aprovar manualmente' },
+  ];
+  protected readonly hints = {
+    period: html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`,
+    hours: html`<b>Obs:</b> Os horários e quantidade de lugares são configurados em outra etapa.`,
+    approval: html`<b>Dica:</b> Aprovar manualmente ajuda você a se <b>organizar</b> para receber melhor os seus clientes, porém você pode <b>perder reservas</b> de última hora caso demore para aprovar a reserva.`,
+    note: 'Por exemplo, você pode dar alguma orientação específica sobre as políticas da casa. Essa informação irá aparecer para seu cliente no momento da reserva.',
+    specialNote: html`<b>Importante</b>: A observação para data especial substituirá a observação geral, se houver. Caso tenha alguma observação importante, inclua-a aqui também.`,
+  };
+
+  ionViewWillEnter(): void {
+    void this.getReservationConfig();
+  }
+
+  protected async getReservationConfig(): Promise<void> {
+    const read = await this.attempt(async () => {
+      const settings = await this.readSettings();
+      this.reservationConfig.set(settings);
+      this.form().value.set(readRules(settings));
+      this.original ??= settings;
+    }, 'GeneralStep');
+    this.failed.set(!read);
+  }
+
+  private async readSettings(): Promise<ReservationSettings> {
+    const given = this.config();
+    const held = this.reservationConfig();
+    if (!held?.id && this.isNewSpecialDate()) {
+      return held ?? new ReservationSettings(given);
+    }
+    const id = held?.id ?? given?.id;
+    return id
+      ? this.reservationService.getReservationConfigById(id)
+      : ((await this.reservationService.getReservationConfig(this.storeId, true)) as ReservationSettings);
+  }
+
+  protected explainSeatLimit(): void {
+    void this.showOKAlert('', 'TABLE_RESERVATION.LIMIT_SEATS', 'wide-alert');
+  }
+
+  private isValid({ timeInAdvance, advancePeriod, automaticallyApprove }: GeneralRules): boolean {
+    // a special date has no say in how far ahead one may book
+    if (this.isDefault() && (!timeInAdvance || !advancePeriod)) {
+      this.showToast('Informe o período de que deseja liberar seus clientes fazerem uma reserva');
+      return false;
+    }
+    if (automaticallyApprove === null) {
+      this.showToast('Defina se deseja aceitar as reservas automaticamente ou manual');
+      return false;
+    }
+    return true;
+  }
+
+  protected async next(): Promise<void> {
+    const settings = this.reservationConfig();
+    const rules = this.form().value();
+    if (!settings || !this.isValid(rules)) {
+      return;
+    }
+    const isNew = !settings.id;
+    if (await this.attempt(async () => this.reservationConfig.set(await this.save(settings, rules)), 'GeneralStep')) {
+      await this.goOn(isNew);
+    }
+  }
+
+  private async save(settings: ReservationSettings, rules: GeneralRules): Promise<ReservationSettings> {
+    const changes = findChanges(readRules(settings), rules);
+    // the store's settings may exist by now: made in another window, or by an attempt whose answer got lost
+    const known = settings.id ?? (this.isDefault() ? await this.findDefaultId() : undefined);
+    if (known) {
+      return this.reservationService.changeReservationConfig(known, settings.id ? changes : rules);
+    }
+    const created = Object.assign(new ReservationSettings(settings), changes);
+    const id = this.isDefault()
+      ? ((await this.reservationService.saveReservationConfig(created)) ?? (await this.findDefaultId()))
+      : await this.createSpecialDate(created);
+    return new ReservationSettings({ ...created, id });
+  }
+
+  private async findDefaultId(): Promise<number | undefined> {
+    return (await this.reservationService.getReservationConfig(this.storeId))?.id;
+  }
+
+  private createSpecialDate(settings: ReservationSettings): Promise<number> {
+    return this.firstSave.store(
+      settings,
+      () => this.reservationService.getSpecialDates(this.storeId),
+      async (id) => {
+        if (!id) {
+          return this.reservationService.saveReservationConfig(settings);
+        }
+        await this.reservationService.updateReservationConfig(new ReservationSettings({ ...settings, id }));
+        return id;
+      },
+    );
+  }
+
+  private async goOn(isNew: boolean): Promise<void> {
+    const config = this.reservationConfig() as ReservationSettings;
+    const otherType = config.reservationType !== this.original?.reservationType;
+    if (isNew || this.firstSetting()) {
+      await this.navigator.push('ChargeReservationStep', { config, firstSetting: this.firstSetting() });
+    } else if (otherType || config.periodType !== this.original?.periodType) {
+      void this.showOKAlert('Configuração necessária', `Ao alterar o tipo ${otherType ? 'da reserva' : 'do período'}, ${REVIEW}`);
+      await this.openHours(config);
+    } else {
+      this.showToast('Configurações salvas com sucesso!');
+      await this.leave();
+    }
+  }
+}
