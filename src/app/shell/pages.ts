@@ -111,9 +111,19 @@ export const entries = {
     load: async () => (await import('../pages/store/modal-business-type/modal-business-type')).ModalBusinessType,
   },
   // Order settings
-  OrdersConfig: { priority: 'low', access: MANAGERS },
-  ModalDelivery: {},
-  ModalFee: { access: MANAGERS },
+  OrdersConfig: {
+    priority: 'low',
+    access: MANAGERS,
+    load: async () => (await import('../pages/orders-config/orders-config')).OrdersConfig,
+  },
+  ModalDelivery: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/orders-config/modal-delivery/modal-delivery')).ModalDelivery,
+  },
+  ModalFee: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/orders-config/modal-delivery/modal-fee/modal-fee')).ModalFee,
+  },
   OrderReservationFirstStep: {
     priority: 'low',
     access: MANAGERS,

@@ -21,11 +21,16 @@ export class Bell {
   /** @param volume 0 to 1 */
   constructor(volume: number, repeat: boolean) {
     this.player.preload = 'auto';
-    this.player.volume = Math.min(Math.max(volume, 0), 1);
+    this.setVolume(volume);
     this.player.loop = repeat;
     for (const gesture of ['click', 'keydown']) {
       addEventListener(gesture, () => this.held() && this.ring(), { capture: true, signal: this.gestures.signal });
     }
+  }
+
+  /** @param volume 0 to 1 */
+  setVolume(volume: number): void {
+    this.player.volume = Math.min(Math.max(volume, 0), 1);
   }
 
   /** Does nothing while it rings. */

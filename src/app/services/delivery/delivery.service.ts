@@ -16,8 +16,9 @@ export class DeliveryService {
     );
   }
 
-  save(fee: DeliveryFee): Promise<unknown> {
-    return this.request.postData(WEBSERVICE.DELIVERY_FEE, fee);
+  /** Creates a fee without an id, else changes it. Yields its id where the answer tells it. */
+  async save(fee: DeliveryFee): Promise<number | undefined> {
+    return (await this.request.postData<DeliveryFee>(WEBSERVICE.DELIVERY_FEE, fee))?.id;
   }
 
   async deleteDeliveryFees(feeId: number): Promise<void> {

@@ -45,10 +45,11 @@ export class MoneyField extends CompactField<number | null> {
 
   protected async write({ target, detail }: InputCustomEvent): Promise<void> {
     const typed = detail.value ?? '';
+    const wasZero = this.state().value() === 0;
     const deleting = (detail.event as InputEvent | undefined)?.inputType?.startsWith('delete') ?? false;
     this.state().value.set(readTyped(typed, this.state().value(), deleting));
     const text = this.text();
-    await replaceTyped(target, text, (caret) => findMoneyCaret(text, typed.slice(caret)));
+    await replaceTyped(target, text, (caret) => findMoneyCaret(text, wasZero ? '' : typed.slice(caret)));
   }
 
   /** Takes the place of what was there. */

@@ -27,6 +27,10 @@ it.each([
   expect(press(keys)).toBe(shown);
 });
 
+it.each(['7R$ 0,00', 'R$ 70,00', 'R$ 0,007'])('the first digit typed into a zero, as "%s", is the first one', (typed) => {
+  expect(readTyped(typed, 0, false)).toBe(0.07);
+});
+
 it.each([
   ['30', 30],
   ['R$ 1.234,56', 1234.56],

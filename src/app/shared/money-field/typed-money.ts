@@ -3,7 +3,9 @@ const MOST_DIGITS = 9;
 
 /** The amount that typing makes of a text: its last two digits are the cents, as on a card machine. None: no amount. */
 export function readTyped(typed: string, before: number | null, deleting: boolean): number | null {
-  const digits = typed.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
+  const all = typed.replace(/\D/g, '');
+  // the zeros of "0,00" only fill it up: the first digit is the first one wherever the caret stood
+  const digits = (before === 0 ? all.replace(/0+$/, '') || '0' : all).replace(/^0+(?=\d)/, '');
   if (digits.length > MOST_DIGITS) {
     return before;
   }

@@ -9,7 +9,7 @@ import { CategoryService } from '../../../services/menu/category.service';
 import { MenuCategory } from '../../../services/menu/menu-category';
 import { TranslatableField } from '../../../shared/translatable-field/translatable-field';
 import { TranslatedRecord } from '../../../shared/translatable-field/translated-record';
-import { CardDialog } from '../card-dialog/card-dialog';
+import { CardDialog } from '../../../shared/card-dialog/card-dialog';
 
 /** Creates a category or changes one; hands back true when anything was stored. */
 @Component({

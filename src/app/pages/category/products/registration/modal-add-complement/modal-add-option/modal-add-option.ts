@@ -9,7 +9,7 @@ import { ProductService } from '../../../../../../services/menu/product.service'
 import { MoneyField } from '../../../../../../shared/money-field/money-field';
 import { TranslatableField } from '../../../../../../shared/translatable-field/translatable-field';
 import { TranslatedRecord } from '../../../../../../shared/translatable-field/translated-record';
-import { CardDialog } from '../../../../card-dialog/card-dialog';
+import { CardDialog } from '../../../../../../shared/card-dialog/card-dialog';
 
 /** Creates an option of a stored complement group or changes one; hands back true when anything was stored. */
 @Component({

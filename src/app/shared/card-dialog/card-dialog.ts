@@ -1,7 +1,7 @@
 import { Component, output, ViewEncapsulation } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '../../../core/text/texts';
-import { CancelButton } from '../../../shared/page-footer/cancel-button';
+import { TranslatePipe } from '../../core/text/texts';
+import { CancelButton } from '../page-footer/cancel-button';
 
 /**
  * What a small dialog holds (opened as a "fitted-modal"), with the buttons that end it.

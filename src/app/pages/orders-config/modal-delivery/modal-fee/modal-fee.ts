@@ -1,0 +1,87 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { BasePage } from '../../../../core/base-page';
+import { FirstSave } from '../../../../core/first-save';
+import type { DialogLook } from '../../../../core/navigation/page-contracts';
+import { html } from '../../../../core/text/markup';
+import { MarkupPipe } from '../../../../core/text/texts';
+import { DeliveryFee } from '../../../../services/delivery/delivery-fee';
+import { DeliveryService } from '../../../../services/delivery/delivery.service';
+import { CardDialog } from '../../../../shared/card-dialog/card-dialog';
+import { MoneyField } from '../../../../shared/money-field/money-field';
+import { TextField } from '../../../../shared/text-field/text-field';
+
+/** Fees have no name: their distance tells them apart. */
+const named = ({ id, distance }: DeliveryFee): { id?: number; name: string } => ({ id, name: String(distance) });
+
+/** Creates or changes a delivery fee; hands back true when the fees may have changed. */
+@Component({
+  selector: 'page-modal-fee',
+  templateUrl: './modal-fee.html',
+  styleUrl: './modal-fee.css',
+  imports: [CardDialog, MarkupPipe, MoneyField, TextField],
+})
+export class ModalFee extends BasePage<true> {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
+  private readonly deliveryService = inject(DeliveryService);
+  /** Absent for a new one. */
+  readonly deliveryFee = input<DeliveryFee>();
+
+  protected readonly hint = html`Para <b>entrega grátis</b>, deixe o valor R$ 0,00.`;
+
+  private readonly typed = linkedSignal(() => {
+    const { fee = 0, distance = '', minValueDeliveryFree = null } = this.deliveryFee() ?? {};
+    return { fee: fee as number | null, distance: String(distance), minValueDeliveryFree };
+  });
+  protected readonly form = form(this.typed);
+  private readonly firstSave = new FirstSave<{ id?: number; name?: string }>();
+  /** What was sent may have arrived, though no answer came. */
+  private sent = false;
+
+  constructor() {
+    super();
+    this.navigator.onBack(() => this.dismiss(), this.destroyRef);
+  }
+
+  protected dismiss(): Promise<void> {
+    return this.close(this.sent || undefined);
+  }
+
+  protected async save(): Promise<void> {
+    const typed = this.typed();
+    const distance = this.readDistance(typed.distance);
+    if (Number.isNaN(distance)) {
+      this.showToast('Insira uma distância válida em KM');
+    } else if (distance <= 0) {
+      this.showToast('Insira uma distância maior que 0');
+    } else if (!typed.fee && typed.minValueDeliveryFree) {
+      void this.showOKAlert('', 'ORDERS.DELIVERY_FEE_MIN_VALUE_FREE_VALIDATION');
+    } else {
+      const fee = new DeliveryFee({
+        ...this.deliveryFee(),
+        distance,
+        fee: typed.fee ?? 0,
+        minValueDeliveryFree: typed.minValueDeliveryFree ?? 0,
+      });
+      if (await this.attempt(() => this.store(fee), 'ModalFee')) {
+        this.showToast('Taxa de entrega salva com sucesso');
+        await this.close(true);
+      }
+    }
+  }
+
+  private readDistance(text: string): number {
+    const untouched = !text && !this.form.distance().touched();
+    return untouched ? NaN : Number(text.replaceAll(',', '.'));
+  }
+
+  private async store(fee: DeliveryFee): Promise<void> {
+    const store = this.userService.estabSelected()?.id;
+    const place = this.userService.placeSelected()?.id;
+    const list = async () => (await this.deliveryService.getDeliveryFees(store, place)).map(named);
+    await this.firstSave.store(named(fee), list, (id) => {
+      this.sent = true;
+      return this.deliveryService.save(new DeliveryFee({ ...fee, id, ...(store ? { store } : { place }) }));
+    });
+  }
+}

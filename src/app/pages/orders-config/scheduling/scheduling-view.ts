@@ -1,0 +1,118 @@
+import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { Attempts } from '../../../core/attempts';
+import { EventBus } from '../../../core/event-bus';
+import { Navigator } from '../../../core/navigation/navigator';
+import { Notices } from '../../../core/notices/notices';
+import { pageList } from '../../../core/page-list';
+import type { Establishment } from '../../../core/session/establishment';
+import type { Param, ParamKey } from '../../../core/session/param';
+import { UserService } from '../../../core/session/user.service';
+import { html } from '../../../core/text/markup';
+import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
+import { OrderReservationConfig } from '../../../services/order-reservation/order-reservation-config';
+import { OrderReservationService } from '../../../services/order-reservation/order-reservation.service';
+import { HelpButton } from '../../../shared/help-button/help-button';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+
+/** Whether customers may schedule orders, and the way to the steps that say how. */
+@Component({
+  selector: 'scheduling-view',
+  templateUrl: './scheduling-view.html',
+  styleUrl: './scheduling-view.css',
+  imports: [CardSection, HelpButton, HintBox, IonButton, IonCheckbox, IonIcon, MarkupPipe, TranslatePipe],
+})
+export class SchedulingView {
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly navigator = inject(Navigator);
+  private readonly users = inject(UserService);
+  private readonly orderReservationService = inject(OrderReservationService);
+  readonly store = input.required<Establishment>();
+  /** Whether its segment is on screen. */
+  readonly shown = input.required<boolean>();
+
+  /** Known with the signed-in user's store; what was ticked since stays until the store is read again. */
+  protected readonly allowed = linkedSignal(() => this.store() && !!untracked(this.users.estabSelected)?.allowOrderReservation);
+  protected readonly only = linkedSignal(() => this.store() && !!untracked(this.users.estabSelected)?.allowOnlyOrderReservation);
+
+  /** The deliveries' settings stand for all. */
+  protected readonly config = pageList(
+    async () =>
+      (await this.orderReservationService.getReservationConfig(this.store().id as number, 'DELIVERY')) ??
+      new OrderReservationConfig({ storeId: this.store().id, status: 'DRAFT' }),
+    () => this.notices.showToast('Erro ao carregar as configurações'),
+  );
+  protected readonly status = computed(() => this.config.value()?.status);
+
+  protected readonly about = html`Com o agendamento de pedidos, sua loja fica disponível <b>24 horas por dia</b>, permitindo seu cliente agendar um pedido conforme datas e horários configurados.`;
+  protected readonly setUpNotice =
+    'Para começar a aceitar pedidos agendados, é preciso primeiro realizar algumas configurações, é rápido!';
+  protected readonly onlyHint = html`Ao habilitar essa opção, seu cliente só poderá realizar pedidos agendados conforme sua configuração.`;
+  protected readonly steps = [
+    {
+      page: 'OrderReservationFirstStep',
+      title: 'Configurações gerais',
+      text: 'Altere configurações como tempo de antecedência para um agendamento.',
+    },
+    {
+      page: 'OrderReservationSecondStep',
+      title: 'Horários e quantidade de pedidos',
+      text: 'Configure os horários para agendamento.',
+    },
+    {
+      page: 'OrderReservationThirdStep',
+      title: 'Disponibilidade',
+      text: 'Mantenha seu calendário atualizado, bloqueando dias em que não poderá atender.',
+    },
+  ] as const;
+
+  constructor() {
+    addIcons({ chevronForward });
+    inject(EventBus).on('orders-config:reloadOrderReservationConfig', () => void this.config.load(), inject(DestroyRef));
+    effect(() => {
+      this.store();
+      if (this.shown()) {
+        untracked(() => void this.config.load());
+      }
+    });
+  }
+
+  /** After a first read that failed. */
+  enter(): void {
+    if (this.shown() && !this.config.value()) {
+      void this.config.load();
+    }
+  }
+
+  protected async updateOrderReservationParams(): Promise<void> {
+    const saved = await this.attempts.run(async () => {
+      await this.users.updateParams([
+        this.buildParam('ALLOW_ORDER_RESERVATION', this.allowed()),
+        this.buildParam('ALLOW_ONLY_ORDER_RESERVATION', this.only()),
+      ]);
+      await this.users.loadUser(true);
+    }, 'OrdersConfig');
+    if (saved) {
+      this.notices.showToast('Configurações do agendamento salvos com sucesso');
+    }
+  }
+
+  private buildParam(key: ParamKey, value: boolean): Param {
+    return { referenceId: this.store().id as number, type: 'STORE', key, value };
+  }
+
+  protected async configOrderReservations(): Promise<void> {
+    await this.updateOrderReservationParams();
+    await this.navigator.push('OrderReservationFirstStep', { firstSetting: true });
+  }
+
+  protected configOrderReservationStep(page: (typeof this.steps)[number]['page']): void {
+    void this.navigator.push(page, { firstSetting: false });
+  }
+}
