@@ -11,7 +11,7 @@ import { Device } from './platform/device';
 import { Outside } from './platform/outside';
 import { Picture } from './session/establishment';
 import { UserService } from './session/user.service';
-import { html, Markup } from './text/markup';
+import { Markup } from './text/markup';
 import { buildStarByRating } from './text/stars';
 import { TextParams, Texts } from './text/texts';
 
@@ -143,14 +143,4 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
   }
 
   protected readonly buildStarByRating = buildStarByRating;
-
-  /** Shares a link; the way it went otherwise shows as an alert. */
-  protected async shareLink(link: string, title: string): Promise<void> {
-    try {
-      await this.outside.shareLink(link, title);
-    } catch (error) {
-      const markup = error instanceof Error && 'markup' in error ? (error.markup as Markup) : undefined;
-      await this.showOKAlert('', markup ?? html`Ocorreu um erro ao compartilhar o link`);
-    }
-  }
 }

@@ -1,10 +1,12 @@
-import { Directive, inject } from '@angular/core';
-import { BasePage } from '../../core/base-page';
+import { inject, Injectable } from '@angular/core';
+import { Attempts } from '../../core/attempts';
 import { PopoverOption } from '../../core/model/popover-option';
-import { Bell } from '../../core/platform/bell';
+import { Navigator } from '../../core/navigation/navigator';
+import { Notices } from '../../core/notices/notices';
+import { UserService } from '../../core/session/user.service';
 import { html, Markup } from '../../core/text/markup';
+import { Texts } from '../../core/text/texts';
 import { Order, OrderItem } from '../../services/order/order';
-import { OrderLocalConfig } from '../../services/order/order-local-config';
 import { OrderStatus } from '../../services/order/order-status';
 import { OrderService } from '../../services/order/order.service';
 import { askDelivered } from '../../shared/order/ask-delivered';
@@ -12,32 +14,31 @@ import { isLastOpenItem } from './last-open-item';
 import { OrdersActionType, OrdersBoard } from './orders-board';
 import { warnOfQueuedParts } from './queued-parts';
 
-function createBell(): Bell {
-  const { orderAudioVolume, repeatOrderAudio } = OrderLocalConfig.get();
-  return new Bell(orderAudioVolume / 100, repeatOrderAudio);
-}
-
-/** What the staff do with one order of the board. */
-@Directive()
-export abstract class OrderActions extends BasePage {
-  protected readonly orderService = inject(OrderService);
-  protected readonly bell = createBell();
-  protected readonly board = new OrdersBoard(this.bell, (error) => this.treatError(error, 'Orders', undefined, true));
+/** What the staff do with one order of the board. The page that holds the board provides both. */
+@Injectable()
+export class OrderActions {
+  private readonly board = inject(OrdersBoard);
+  private readonly orderService = inject(OrderService);
+  private readonly userService = inject(UserService);
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly navigator = inject(Navigator);
+  private readonly texts = inject(Texts);
 
   private async change(order: Order, action: OrdersActionType, done: string, work: () => Promise<void>): Promise<void> {
-    if (await this.attempt(work, 'Orders')) {
+    if (await this.attempts.run(work, 'Orders')) {
       void this.board.updateOrderStatus(order, action);
-      this.showToast(done);
+      this.notices.showToast(done);
     }
   }
 
-  protected startOrder(order: Order): Promise<void> {
+  startOrder(order: Order): Promise<void> {
     return this.change(order, 'START', 'Pedido movido para Produção', () =>
       this.orderService.startOrder(order.id as number, order.isGroup()),
     );
   }
 
-  protected async finishOrder(order: Order): Promise<void> {
+  async finishOrder(order: Order): Promise<void> {
     if (this.userService.placeSelected() && order.hasQueuedPart()) {
       return warnOfQueuedParts(this.notices);
     }
@@ -46,7 +47,7 @@ export abstract class OrderActions extends BasePage {
     );
   }
 
-  protected async showAlertConfirmDelivered(order: Order): Promise<void> {
+  async showAlertConfirmDelivered(order: Order): Promise<void> {
     const answer = await askDelivered(this.notices, order);
     const employee = this.userService.user()?.userId;
     if (answer) {
@@ -57,7 +58,7 @@ export abstract class OrderActions extends BasePage {
   }
 
   /** A tap on an item of a production card. The last open one makes the whole order ready. */
-  protected showAlertFinishItem(order: Order, part: Order, item: OrderItem): Promise<void> {
+  showAlertFinishItem(order: Order, part: Order, item: OrderItem): Promise<void> {
     this.board.resetTimerRefresh();
     if (item.status === OrderStatus.FINISHED) {
       return this.undoFinishedOrderItem(item);
@@ -66,7 +67,7 @@ export abstract class OrderActions extends BasePage {
   }
 
   private async finishOrderItem({ orderNumber }: Order, item: OrderItem): Promise<void> {
-    const finished = await this.confirm({
+    const finished = await this.attempts.confirm({
       title: 'ORDERS.FINISH_ITEM',
       message: 'ORDERS.CONFIRM_FINISH_ITEM',
       params: { item: item.productName, number: orderNumber },
@@ -78,7 +79,7 @@ export abstract class OrderActions extends BasePage {
       },
     });
     if (finished) {
-      this.showToast('Item finalizado');
+      this.notices.showToast('Item finalizado');
     }
   }
 
@@ -89,7 +90,7 @@ export abstract class OrderActions extends BasePage {
       html``,
     );
     const pickup = part.pickupOption ? html`<b>${this.texts.translate(`ORDERS.${part.pickupOption}`)}</b>` : '';
-    const finished = await this.confirm({
+    const finished = await this.attempts.confirm({
       title: 'ORDERS.FINISH_ORDER',
       message: html`${question} <ul> ${items} </ul> ${pickup}`,
       accept: 'ORDERS.FINISH',
@@ -97,12 +98,12 @@ export abstract class OrderActions extends BasePage {
     });
     if (finished) {
       void this.board.updateOrderStatus(order, 'FINISHED');
-      this.showToast('Pedido pronto para entrega!');
+      this.notices.showToast('Pedido pronto para entrega!');
     }
   }
 
   private async undoFinishedOrderItem(item: OrderItem): Promise<void> {
-    const undone = await this.confirm({
+    const undone = await this.attempts.confirm({
       title: `${item.productName} já foi finalizado`,
       message: 'Tem certeza que deseja desfazer o item e voltar para PRODUÇÃO?',
       accept: 'Voltar para Produção',
@@ -113,19 +114,19 @@ export abstract class OrderActions extends BasePage {
       },
     });
     if (undone) {
-      this.showToast('Item voltado para produção');
+      this.notices.showToast('Item voltado para produção');
     }
   }
 
-  protected async showAlertRejectOrder(order: Order, title?: string): Promise<void> {
+  async showAlertRejectOrder(order: Order, title?: string): Promise<void> {
     this.board.resetTimerRefresh();
     if (await this.navigator.openModal('ModalRejectOrder', { order, title })) {
       void this.board.updateOrderStatus(order, 'CANCELED');
-      this.showToast('Pedido cancelado com sucesso');
+      this.notices.showToast('Pedido cancelado com sucesso');
     }
   }
 
-  protected async showOptions(order: Order, event: Event): Promise<void> {
+  async showOptions(order: Order, event: Event): Promise<void> {
     const store = this.userService.estabSelected();
     const actionOptions = [
       // a place has no tables of its own
@@ -142,7 +143,7 @@ export abstract class OrderActions extends BasePage {
     }
   }
 
-  protected showDetails(order: Order): void {
+  showDetails(order: Order): void {
     void this.navigator.openModal('ModalOrderDetail', { order });
   }
 }

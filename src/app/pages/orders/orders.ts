@@ -10,12 +10,17 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { funnelOutline, volumeMuteOutline } from 'ionicons/icons';
+import { Attempts } from '../../core/attempts';
+import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
 import { PopoverOption } from '../../core/model/popover-option';
 import type { PageName } from '../../core/navigation/page-names';
+import { Bell } from '../../core/platform/bell';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
 import { Order } from '../../services/order/order';
+import { OrderLocalConfig } from '../../services/order/order-local-config';
+import { OrderService } from '../../services/order/order.service';
 import { OrderReservationConfigType } from '../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../services/order-reservation/order-reservation.service';
 import { FocusNext } from '../../shared/focus-next';
@@ -35,12 +40,23 @@ import { FinishedList } from './finished-list/finished-list';
 import { findMissingSettings } from './missing-settings';
 import { OrderActions } from './order-actions';
 import { OrderDetailComponent } from './order-detail/order-detail';
+import { OrdersBoard } from './orders-board';
 import { ReservationConfigs, ScheduledOrders } from './scheduled-orders/scheduled-orders';
 
 const SEGMENTS = ['queue', 'production', 'pending-delivery', 'finished'] as const;
 type Segment = (typeof SEGMENTS)[number];
 /** Orders to work on, or those scheduled for later. */
 type OrderWhen = 'NOW' | 'RESERVATION';
+
+function createBell(): Bell {
+  const { orderAudioVolume, repeatOrderAudio } = OrderLocalConfig.get();
+  return new Bell(orderAudioVolume / 100, repeatOrderAudio);
+}
+
+function createBoard(): OrdersBoard {
+  const attempts = inject(Attempts);
+  return new OrdersBoard(inject(Bell), (error) => attempts.treatError(error, 'Orders', undefined, true));
+}
 
 /** The kitchen display: every open order of the store or place, with what is to be done next. */
 @Component({
@@ -73,9 +89,14 @@ type OrderWhen = 'NOW' | 'RESERVATION';
     TabBar,
     TranslatePipe,
   ],
+  providers: [OrderActions, { provide: Bell, useFactory: createBell }, { provide: OrdersBoard, useFactory: createBoard }],
 })
-export class Orders extends OrderActions {
+export class Orders extends BasePage {
+  private readonly orderService = inject(OrderService);
   private readonly reservations = inject(OrderReservationService);
+  protected readonly bell = inject(Bell);
+  protected readonly board = inject(OrdersBoard);
+  protected readonly actions = inject(OrderActions);
   protected readonly narrow = inject(ScreenWidth).below(768);
   protected readonly store = this.userService.estabSelected();
   protected readonly atPlace = !!this.userService.placeSelected();
@@ -116,7 +137,7 @@ export class Orders extends OrderActions {
   constructor() {
     super();
     addIcons({ funnelOutline, volumeMuteOutline });
-    this.bus.on('orders:finish', (order) => void this.finishOrder(order), this.destroyRef);
+    this.bus.on('orders:finish', (order) => void this.actions.finishOrder(order), this.destroyRef);
     this.bus.on('orders:cancel', (order) => void this.board.updateOrderStatus(order, 'CANCELED'), this.destroyRef);
     this.bus.on('orders:refreshOrders', () => void this.board.refreshOrders(), this.destroyRef);
     this.bus.on('orders:filter', (filters) => this.board.filters.set(filters), this.destroyRef);
@@ -198,7 +219,7 @@ export class Orders extends OrderActions {
       const order = await this.orderService.getOrder(id as number);
       this.board.finished.selected.set(order);
       if (order && this.narrow()) {
-        this.showDetails(order);
+        this.actions.showDetails(order);
       }
     }, 'Orders');
   }

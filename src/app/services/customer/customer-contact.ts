@@ -37,9 +37,10 @@ export class CustomerContact {
     }
   }
 
-  /** Opens a conversation that begins with the store's name. */
+  /** Opens a conversation that begins with the name of the store or place. */
   callWhatsApp(customer: Reachable): Promise<void> {
-    return this.write(contactNumber(customer), `[${this.users.estabSelected()?.tradeName}]: Olá!`);
+    const { tradeName } = this.users.estabSelected() ?? this.users.placeSelected() ?? {};
+    return this.write(contactNumber(customer), `[${tradeName}]: Olá!`);
   }
 
   /**

@@ -1,7 +1,8 @@
 import { afterNextRender, Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
-import { BasePage } from '../../core/base-page';
+import { Attempts } from '../../core/attempts';
+import { Notices } from '../../core/notices/notices';
 import { ShortLinkRecord } from '../../core/session/establishment';
 import { getStoreTradeNameToLink } from '../../core/session/store-link';
 import { Environment, isProduction } from '../../core/settings';
@@ -24,7 +25,9 @@ import { PublicLink } from './public-link';
   styleUrl: './link-card.css',
   imports: [CancelButton, CardSection, HintBox, IonButton, PublicLink, TextField],
 })
-export class LinkCard extends BasePage {
+export class LinkCard {
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
   private readonly storeService = inject(StoreService);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -49,7 +52,7 @@ export class LinkCard extends BasePage {
 
   protected editShortLink(): void {
     if (!isProduction()) {
-      this.showToast('Função desabilitada neste ambiente');
+      this.notices.showToast('Função desabilitada neste ambiente');
       return;
     }
     this.edited.set({ newSlashtag: this.shortLink()?.slashtag ?? '' });
@@ -61,13 +64,13 @@ export class LinkCard extends BasePage {
   protected async saveShortLink(): Promise<void> {
     const { newSlashtag } = this.edited();
     if (!newSlashtag) {
-      this.showToast('Insira um nome válido para o link');
+      this.notices.showToast('Insira um nome válido para o link');
       return;
     }
     const link = { destination: this.link(), ...this.shortLink(), ...this.owner(), newSlashtag };
     const isPlace = this.owner().placeId !== undefined;
-    if (await this.attempt(() => this.storeService.saveShortLink(link, isPlace), this.category())) {
-      this.showToast('Link salvo com sucesso');
+    if (await this.attempts.run(() => this.storeService.saveShortLink(link, isPlace), this.category())) {
+      this.notices.showToast('Link salvo com sucesso');
       this.isEditing.set(false);
       this.saved.emit();
     }

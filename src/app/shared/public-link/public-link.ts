@@ -1,10 +1,12 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { copyOutline, downloadOutline, informationCircleOutline, linkOutline, shareSocialOutline } from 'ionicons/icons';
-import { AnalyticsEvent } from '../../core/analytics';
-import { BasePage } from '../../core/base-page';
+import { AnalyticsEvent, AnalyticsService } from '../../core/analytics';
+import { Notices } from '../../core/notices/notices';
+import { Device } from '../../core/platform/device';
+import { Outside, ShareFailure } from '../../core/platform/outside';
 import { ShortLinkRecord } from '../../core/session/establishment';
 import { html } from '../../core/text/markup';
 import { QrCode } from '../qr-code/qr-code';
@@ -21,7 +23,11 @@ import { QrCode } from '../qr-code/qr-code';
   imports: [IonButton, IonIcon, QrCode],
   host: { '[class.desktop]': 'device.isDesktopBrowser' },
 })
-export class PublicLink extends BasePage {
+export class PublicLink {
+  private readonly outside = inject(Outside);
+  private readonly notices = inject(Notices);
+  private readonly analytics = inject(AnalyticsService);
+  protected readonly device = inject(Device);
   /** The long link. */
   readonly link = input.required<string>();
   readonly shortLink = input<ShortLinkRecord>();
@@ -45,27 +51,32 @@ export class PublicLink extends BasePage {
   });
 
   constructor() {
-    super();
     addIcons({ copyOutline, downloadOutline, informationCircleOutline, linkOutline, shareSocialOutline });
   }
 
   protected open(event: Event): void {
     event.preventDefault();
-    this.analyticsService.event(AnalyticsEvent.OPEN_SITE, this.category(), this.shown());
-    this.openBrowser(this.shown());
+    this.analytics.event(AnalyticsEvent.OPEN_SITE, this.category(), this.shown());
+    this.outside.openBrowser(this.shown()).catch(() => undefined);
   }
 
   protected async copy(): Promise<void> {
     try {
       await this.outside.copyToClipboard(this.shown());
-      this.showToast('Copiado!', 800);
+      this.notices.showToast('Copiado!', 800);
     } catch {
-      this.showToast('Falha ao copiar');
+      this.notices.showToast('Falha ao copiar');
     }
   }
 
-  protected share(): Promise<void> {
-    return this.shareLink(this.shown(), 'Conheça a minha loja digital');
+  /** The way it went otherwise shows as an alert. */
+  protected async share(): Promise<void> {
+    try {
+      await this.outside.shareLink(this.shown(), 'Conheça a minha loja digital');
+    } catch (error) {
+      const message = error instanceof ShareFailure ? error.markup : 'Ocorreu um erro ao compartilhar o link';
+      await this.notices.showOKAlert('', message);
+    }
   }
 
   protected showAlertLongLink(): void {

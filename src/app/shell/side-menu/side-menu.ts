@@ -26,9 +26,13 @@ import {
   restaurant,
   trendingUp,
 } from 'ionicons/icons';
-import { BasePage } from '../../core/base-page';
 import { PopoverOption } from '../../core/model/popover-option';
+import { Navigator } from '../../core/navigation/navigator';
+import { Busy } from '../../core/notices/busy';
+import { Notices } from '../../core/notices/notices';
+import { Device } from '../../core/platform/device';
 import { StoreUser } from '../../core/session/store-user';
+import { UserService } from '../../core/session/user.service';
 import { TranslatePipe } from '../../core/text/texts';
 import { MenuItem } from '../menu-items';
 import { Menu } from '../menu.service';
@@ -42,7 +46,12 @@ import { VersionCheck } from '../version-check';
   styleUrl: './side-menu.css',
   imports: [IonContent, IonIcon, TranslatePipe],
 })
-export class SideMenu extends BasePage {
+export class SideMenu {
+  private readonly userService = inject(UserService);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly busy = inject(Busy);
+  private readonly device = inject(Device);
   private readonly menuController = inject(MenuController);
   private readonly push = inject(PushNotifications);
   private readonly versions = inject(VersionCheck);
@@ -56,7 +65,6 @@ export class SideMenu extends BasePage {
   ];
 
   constructor() {
-    super();
     addIcons({ book, bulb, calendar, card, cash, chevronDown, chevronUp, colorWand, createOutline, documentText, exitOutline });
     addIcons({ hammer, helpCircle, home, man, notifications, people, personAdd, receipt, restaurant, trendingUp });
   }
@@ -104,12 +112,12 @@ export class SideMenu extends BasePage {
     try {
       await this.busy.run(() => this.userService.updateUser(user, estabSelected()?.id, placeSelected()?.id, true));
     } catch (error) {
-      this.showToast((error instanceof Error && error.message) || 'ERRORS.GENERIC', 3000);
+      this.notices.showToast((error instanceof Error && error.message) || 'ERRORS.GENERIC', 3000);
       return false;
     }
     // a failed reading is no failed saving
     await this.busy.run(() => this.userService.loadUser(true));
-    this.showToast('Nome alterado com sucesso!', 3000);
+    this.notices.showToast('Nome alterado com sucesso!', 3000);
     return true;
   }
 
@@ -127,7 +135,7 @@ export class SideMenu extends BasePage {
     if (sure) {
       void this.push.unsubscribePush();
       await this.navigator.setRoot('Login');
-      this.showToast('Até mais!', 3000);
+      this.notices.showToast('Até mais!', 3000);
     }
   }
 }

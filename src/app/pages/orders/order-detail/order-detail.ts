@@ -12,19 +12,21 @@ import {
   starOutline,
   timeOutline,
 } from 'ionicons/icons';
-import { AnalyticsEvent } from '../../../core/analytics';
-import { BasePage } from '../../../core/base-page';
+import { AnalyticsEvent, AnalyticsService } from '../../../core/analytics';
 import { DateLike, formatDate, formatTime, toDay } from '../../../core/local-date';
-import { PopoverOption } from '../../../core/model/popover-option';
+import { Navigator } from '../../../core/navigation/navigator';
+import { Notices } from '../../../core/notices/notices';
+import { Device } from '../../../core/platform/device';
 import { RouteGuide } from '../../../core/platform/route-guide';
+import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MaskType, maskWith } from '../../../core/text/masks';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
+import { CustomerContact } from '../../../services/customer/customer-contact';
 import { Order } from '../../../services/order/order';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PickupLine } from '../../../shared/order/pickup-line';
 import { TableLabel } from '../../../shared/order/table-label';
-import { contactNumber, countryCode, phoneLink } from './customer-contact';
 import { OrderItems } from './order-items';
 import { OrderPayment } from './order-payment';
 import { PrinterHelper } from './printer-helper';
@@ -42,13 +44,23 @@ const LATE_PRE_SALE_HINT = html`Esse pedido é uma <b>pré-venda</b>, mas passou
   styleUrls: ['./section.css', './order-detail.css'],
   imports: [HintBox, IonButton, IonIcon, MarkupPipe, OrderItems, OrderPayment, PickupLine, TableLabel, TranslatePipe],
 })
-export class OrderDetailComponent extends BasePage {
+export class OrderDetailComponent {
+  private readonly users = inject(UserService);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly device = inject(Device);
   private readonly printerHelper = inject(PrinterHelper);
   private readonly routeGuide = inject(RouteGuide);
+  protected readonly contact = inject(CustomerContact);
   readonly order = input.required<Order>();
   /** Offers the customer's ratings of a rated order. */
   readonly showRateButton = input(false);
 
+  protected readonly customer = computed(() => {
+    const { customerCountryPhoneCode: countryPhoneCode, customerPhone: phone } = this.order();
+    return { countryPhoneCode, phone };
+  });
   protected readonly preSaleOrderHint = computed(() => {
     const { isPreSale, status, orderReservation } = this.order();
     if (!isPreSale || status?.code !== 'RESERVED') {
@@ -63,13 +75,12 @@ export class OrderDetailComponent extends BasePage {
   });
   protected readonly userDocument = computed(() => maskWith({ type: MaskType.CPF_CNPJ }, this.order().userDocument));
   protected readonly isOfLargerPurchase = computed(
-    () => !!this.userService.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
+    () => !!this.users.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
   );
 
   private printing?: Promise<void>;
 
   constructor() {
-    super();
     addIcons({
       callOutline,
       checkmarkDoneOutline,
@@ -91,29 +102,12 @@ export class OrderDetailComponent extends BasePage {
     return schedule.type === 'PRE_SALE' && schedule.startedAt ? formatTime(schedule.startedAt) : schedule.reservationTime || '-';
   }
 
-  protected async showCallPopover(event: Event): Promise<void> {
-    const order = this.order();
-    const header = `+${countryCode(order)} ${order.customerPhone}`;
-    const actionOptions = [new PopoverOption(1, 'Tentar contato pelo WhatsApp'), new PopoverOption(2, 'Ligar para o telefone')];
-    const chosen = await this.navigator.choose(event, { header, actionOptions });
-    if (chosen?.id === 1) {
-      this.openWhatsApp(contactNumber(order), 'Olá!');
-    } else if (chosen?.id === 2) {
-      location.href = phoneLink(order);
-    }
-  }
-
-  protected callWhatsApp(): void {
-    const { tradeName } = this.userService.estabSelected() ?? this.userService.placeSelected() ?? {};
-    this.openWhatsApp(contactNumber(this.order()), `[${tradeName}]: Olá!`);
-  }
-
   protected async seeOnMaps(): Promise<void> {
     const { lat, lon } = this.order().deliveryAddress ?? {};
     try {
       await this.routeGuide.guideTo(lat as number, lon as number);
     } catch {
-      this.showToast('Falha ao abrir o aplicativo para navegação.');
+      this.notices.showToast('Falha ao abrir o aplicativo para navegação.');
     }
   }
 
@@ -128,19 +122,19 @@ export class OrderDetailComponent extends BasePage {
   }
 
   private async print(): Promise<void> {
-    const place = this.userService.placeSelected();
-    const issuer = this.userService.estabSelected() ?? place;
-    const { localConfig } = this.userService;
+    const place = this.users.placeSelected();
+    const issuer = this.users.estabSelected() ?? place;
+    const { localConfig } = this.users;
     try {
-      this.analyticsService.event(AnalyticsEvent.PRINT_ORDER, issuer?.tradeName);
+      this.analytics.event(AnalyticsEvent.PRINT_ORDER, issuer?.tradeName);
       if (!this.device.isNative && !localConfig.alreadySeePrintHint) {
         await this.navigator.openModal('ModalPrintHint');
         localConfig.alreadySeePrintHint = true;
-        this.userService.updateLocalConfig();
+        this.users.updateLocalConfig();
       }
       await this.printerHelper.printOrder(this.order(), !!place, issuer);
     } catch {
-      this.showToast('Falha ao realizar a impressão');
+      this.notices.showToast('Falha ao realizar a impressão');
     }
   }
 }
