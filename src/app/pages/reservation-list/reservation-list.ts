@@ -154,8 +154,10 @@ export class ReservationList extends BasePage {
   }
 
   private follow(result: { confirmationResponse?: ReservationAnswer } | undefined): void {
-    if (result) {
+    if (result?.confirmationResponse) {
       this.noteCommunication(result.confirmationResponse);
+    }
+    if (result) {
       void this.reload();
     }
   }
@@ -178,11 +180,14 @@ export class ReservationList extends BasePage {
   }
 
   private async approveReservation(reservation: TableReservation, forced: boolean): Promise<void> {
-    let answer: ReservationAnswer | undefined;
     try {
-      answer = await this.reservations.approveReservation(reservation.id as number, forced);
+      const answer = await this.reservations.approveReservation(reservation.id as number, forced);
       this.showToast('Reserva aprovada com sucesso');
       this.noteCommunication(answer);
+      if (answer) {
+        // at once: shortly after the tap the browser still lets the conversation open
+        void this.messages.tellChange(new TableReservation(answer));
+      }
     } catch (error) {
       if (error instanceof ApiError && error.message === NO_PLACES) {
         void this.showAlertApproveReservation(reservation, true);
@@ -192,9 +197,6 @@ export class ReservationList extends BasePage {
     }
     // also after a failure: it may have been approved all the same, or by a colleague
     await this.reload();
-    if (answer) {
-      void this.messages.tellChange(new TableReservation(answer));
-    }
   }
 
   protected async checkin({ id, present }: TableReservation): Promise<void> {
