@@ -145,8 +145,14 @@ export const entries = {
     access: FRONT_OF_HOUSE,
     load: async () => (await import('../pages/reservation-list/reservation-list')).ReservationList,
   },
-  ModalSaveReservation: { priority: 'low' },
-  ModalSelectHours: {},
+  ModalSaveReservation: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/modal-save-reservation/modal-save-reservation')).ModalSaveReservation,
+  },
+  ModalSelectHours: {
+    load: async () => (await import('../pages/modal-save-reservation/modal-select-hours/modal-select-hours')).ModalSelectHours,
+  },
   ModalCancelReservation: {
     access: FRONT_OF_HOUSE,
     load: async () =>

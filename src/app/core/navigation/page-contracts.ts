@@ -40,8 +40,8 @@ export type ResultOf<Name extends PageName> = PageOf<Name> extends HandsBack<inf
 
 /** How a dialog shows itself; said by its own class, as `static readonly dialog: DialogLook`. */
 export interface DialogLook {
-  /** `fitted`: a small one, as high as what it holds. `tall`: what height there is, for what is long to read. */
-  size?: 'fitted' | 'tall';
+  /** `fitted`: a small one, as high as what it holds. `tall`: what height there is, for what is long to read. `wide`: the same, for two columns. */
+  size?: 'fitted' | 'tall' | 'wide';
   /** Whether a tap beside it closes it; yes unless told otherwise. */
   dismissible?: boolean;
   /** Popovers have an arrow in the look of iOS only. */

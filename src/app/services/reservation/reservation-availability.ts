@@ -4,12 +4,20 @@ import type { Received } from '../../core/model/record-enum';
 import { html, Markup } from '../../core/text/markup';
 import type { ReservationPeriodType } from './reservation-settings';
 
-interface FreeTables {
+/** The tables of one size in one sector. */
+export interface FreeTables {
   /** Whether they are offered. */
   status?: boolean;
   /** Free ones; below 0 when overbooked. */
   tableQuantity: number;
   seatQuantity: number;
+  reservationFee?: number;
+}
+
+export interface FreeSector {
+  id?: number;
+  name?: string;
+  tables?: FreeTables[];
 }
 
 /** What is free at one bookable time of a date. */
@@ -22,7 +30,7 @@ export class ReservationHourAvailability {
   initialTime?: string;
   endTime?: string;
   /** Where tables are counted. */
-  sectors?: { id?: number; name?: string; tables?: FreeTables[] }[];
+  sectors?: FreeSector[];
   reservationFee?: number;
 
   constructor(received?: Received<ReservationHourAvailability>) {

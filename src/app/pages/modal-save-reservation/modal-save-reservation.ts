@@ -1,0 +1,235 @@
+import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { required, validate } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { call } from 'ionicons/icons';
+import { BasePage } from '../../core/base-page';
+import { latest } from '../../core/latest';
+import { formatDay, startOfDay, toDay } from '../../core/local-date';
+import type { CommunicationStatus } from '../../core/model/communication';
+import type { DialogLook } from '../../core/navigation/page-contracts';
+import { html } from '../../core/text/markup';
+import { Customer } from '../../services/customer/customer';
+import { CustomerContact } from '../../services/customer/customer-contact';
+import { CustomerService } from '../../services/customer/customer.service';
+import { ReservationMessages } from '../../services/reservation/reservation-messages';
+import { ReservationSettings } from '../../services/reservation/reservation-settings';
+import { ReservationAnswer, ReservationService } from '../../services/reservation/reservation.service';
+import { TableReservation } from '../../services/reservation/table-reservation';
+import { CustomerDraft } from '../../shared/customer-section/customer-draft';
+import { CustomerSection } from '../../shared/customer-section/customer-section';
+import { HintBox } from '../../shared/hint-box/hint-box';
+import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
+import { MonthCalendar, SelectedDay } from '../../shared/month-calendar/month-calendar';
+import { NoteField } from '../../shared/note-field/note-field';
+import { PageFooter } from '../../shared/page-footer/page-footer';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { CardSection } from '../../shared/page-sheet/card-section';
+import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { RunningBar } from '../../shared/running-bar/running-bar';
+import { BookingFields } from './booking-fields';
+import { CustomerFault, findCustomerFaults, hasNewCpf } from './customer-faults';
+import { FeeFields } from './fee-fields';
+import { ReservationDraft } from './reservation-draft';
+import { ReservationSaver } from './reservation-saver';
+
+/** What the opener should read again; without an answer it isn't known whether the save arrived. */
+interface SavedReservation {
+  date: Date;
+  confirmationResponse?: ReservationAnswer;
+}
+
+const isSpecial = (status: string | undefined) => status === 'SPECIAL_DATE';
+
+/** Makes a reservation for a customer, or changes one. */
+@Component({
+  selector: 'page-modal-save-reservation',
+  templateUrl: './modal-save-reservation.html',
+  styleUrl: './modal-save-reservation.css',
+  imports: [
+    BookingFields,
+    CardSection,
+    CustomerSection,
+    FeeFields,
+    HintBox,
+    IonButton,
+    IonContent,
+    IonIcon,
+    MonthCalendar,
+    NoteField,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    RunningBar,
+  ],
+})
+export class ModalSaveReservation extends BasePage<SavedReservation> implements OnInit {
+  static readonly dialog: DialogLook = { size: 'wide', dismissible: false };
+  private readonly service = inject(ReservationService);
+  private readonly customers = inject(CustomerService);
+  private readonly contact = inject(CustomerContact);
+  private readonly messages = inject(ReservationMessages);
+  private readonly fields = viewChild(BookingFields);
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+
+  /** Without one a new reservation is made. */
+  readonly reservation = input<TableReservation>();
+  /** Whose month shows first. */
+  readonly reservationDate = input<Date>();
+  /** The store's general settings; read when they aren't given. */
+  readonly reservationConfig = input<ReservationSettings>();
+  readonly communicationStatus = input<CommunicationStatus>();
+  /** Why the store's payment account takes no payments. */
+  readonly paymentAccountStatusError = input<{ newMessage: string }>();
+
+  protected readonly month = new CalendarMonth({
+    read: (first, last) => this.service.getReservationAvailability(this.storeId, first, last),
+    onError: (error) => this.treatError(error, 'ModalSaveReservation'),
+    isAvailable: ({ status }) => status === 'AVAILABLE' || isSpecial(status),
+  });
+  protected readonly hours = latest(
+    (day: string) => this.service.getReservationsHoursAvailability(this.storeId, day),
+    (error) => this.treatError(error, 'ModalSaveReservation'),
+  );
+  protected readonly draft = new ReservationDraft(this.hours.value);
+  private readonly saver = new ReservationSaver(this.service, this.storeId);
+  private general?: ReservationSettings;
+  /** Unread settings must not be saved over a special date's reservation. */
+  private knowsSettings = false;
+  private saveFailed = false;
+
+  protected readonly customer = new CustomerDraft((path) => {
+    const isInvoiced = () => this.draft.isNew() && this.draft.charged();
+    required(path.cpf, { when: isInvoiced, message: 'CPF inválido' });
+    required(path.email, { when: isInvoiced, message: 'E-mail inválido' });
+    for (const field of ['cpf', 'email', 'phone'] as const) {
+      validate(path[field], () => {
+        const fault = this.customerFaults().find((fault) => fault.field === field);
+        return fault && { kind: 'unusable', message: fault.hint };
+      });
+    }
+  });
+  private readonly customerFaults = computed<CustomerFault[]>(() =>
+    findCustomerFaults({
+      customer: this.customer.customer(),
+      known: this.customer.known(),
+      isNew: this.draft.isNew(),
+      charged: this.draft.charged(),
+    }),
+  );
+  protected readonly formSubmit = signal(false);
+  protected readonly emailHint = computed(() =>
+    this.draft.isNew() || !this.customer.customer().email
+      ? 'Seu cliente recebe as informações da reserva por e-mail.'
+      : undefined,
+  );
+  protected readonly originalDay = computed(() => formatDay(this.draft.original()?.reservationDate));
+  protected readonly paidHint = html`<b>Atenção!</b> Ao alterar uma reserva paga, não será realizado uma nova cobrança. Caso deseje cobrar algum valor adicional ou realizar algum estorno, entre em contato diretamente com seu cliente.`;
+
+  constructor() {
+    super();
+    addIcons({ call });
+  }
+
+  ngOnInit(): void {
+    const reservation = this.reservation();
+    this.draft.withoutFee.set(!!this.paymentAccountStatusError());
+    this.month.currentDate.set(startOfDay(reservation?.reservationDate ?? this.reservationDate() ?? new Date()));
+    if (reservation?.id) {
+      this.draft.change(reservation);
+      this.customer.selectCustomer(reservation.customer);
+    }
+    void this.readSettings();
+    if (reservation?.id) {
+      void this.hours.load(toDay(reservation.reservationDate) as string);
+    }
+  }
+
+  private async readSettings(): Promise<boolean> {
+    const { configType, reservationDate } = this.draft.original() ?? {};
+    try {
+      this.general ??=
+        this.reservationConfig() ?? (await this.busy.run(() => this.service.getReservationConfig(this.storeId, true)));
+      const special =
+        isSpecial(configType) && !this.knowsSettings
+          ? await this.busy.run(() => this.service.getReservationConfig(this.storeId, false, configType, reservationDate))
+          : undefined;
+      this.draft.settings.set(special ?? (this.general as ReservationSettings));
+      this.knowsSettings = true;
+    } catch {
+      this.showToast('Erro ao carregar as configurações da reserva');
+    }
+    return this.knowsSettings;
+  }
+
+  protected async onTimeSelected({ selectedTime, events }: SelectedDay): Promise<void> {
+    const event = events.at(0);
+    if (selectedTime < startOfDay(new Date()) || (event && !event.available && !event.hasReservations)) {
+      this.showToast('Data indisponível para reserva', 3000);
+      return;
+    }
+    // unread, a special date looks like any other day
+    if (this.month.face() !== 'ready' || (!this.general && !(await this.readSettings()))) {
+      return;
+    }
+    const special = isSpecial(event?.status) && event?.config ? new ReservationSettings(event.config) : undefined;
+    this.knowsSettings = true;
+    this.draft.chooseDay(selectedTime, special ?? (this.general as ReservationSettings));
+    if ((await this.hours.load(toDay(selectedTime) as string)) && this.draft.isNew()) {
+      await this.fields()?.chooseHour();
+    }
+  }
+
+  protected async showHours(): Promise<void> {
+    if (this.hours.state().face === 'ready' || (await this.hours.load(toDay(this.draft.date()) as string))) {
+      await this.fields()?.chooseHour();
+    }
+  }
+
+  private async isValid(): Promise<boolean> {
+    const fault =
+      this.draft.findFault() ??
+      (this.customer.isComplete() ? this.customerFaults().at(0)?.message : 'Verifique os dados de contato do cliente');
+    if (fault) {
+      this.showToast(fault);
+    }
+    return !fault && (this.knowsSettings || (await this.readSettings()));
+  }
+
+  protected async saveReservation(): Promise<void> {
+    this.formSubmit.set(true);
+    if (!(await this.isValid())) {
+      return;
+    }
+    const customer = this.customer.customer();
+    const reservation = this.draft.build(this.storeId, customer);
+    let answer: ReservationAnswer | undefined;
+    const saved = await this.attempt(async () => {
+      if (hasNewCpf(customer, this.customer.known())) {
+        await this.customers.updateCustomerData(new Customer(customer));
+      }
+      answer = await this.saver.save(reservation, this.draft.withoutFee());
+    }, 'ModalSaveReservation');
+    if (saved) {
+      this.showToast('Reserva salva com sucesso');
+      await this.close({ date: reservation.reservationDate as Date, confirmationResponse: answer });
+      const key = this.draft.isNew() ? undefined : 'TABLE_RESERVATION.WHATS_RESERVATION_CHANGED_MESSAGE';
+      await this.messages.tellChange(new TableReservation(answer), key);
+    } else {
+      // somebody else may have taken the places meanwhile
+      this.saveFailed = true;
+      await this.hours.reload();
+    }
+  }
+
+  protected showCallPopover(event: Event): void {
+    void this.contact.showCallPopover(event, this.draft.original()?.customer ?? {});
+  }
+
+  protected dismiss(): void {
+    const date = this.draft.date();
+    void this.close(this.saveFailed && date ? { date } : undefined);
+  }
+}
