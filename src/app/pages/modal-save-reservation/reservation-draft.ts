@@ -1,7 +1,7 @@
 import { computed, Signal, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { toDay } from '../../core/local-date';
-import type { Customer } from '../../services/customer/customer';
+import { Customer, placeCustomer } from '../../services/customer/customer';
 import type { ReservationHourAvailability } from '../../services/reservation/reservation-availability';
 import { ReservationSettings } from '../../services/reservation/reservation-settings';
 import { TableReservation } from '../../services/reservation/table-reservation';
@@ -146,7 +146,6 @@ export class ReservationDraft {
 
   build(storeId: number | undefined, customer: Customer): TableReservation {
     const { customFee, description } = this.typed().value();
-    const isUser = !!customer.id && customer.type === 'USER';
     return new TableReservation({
       ...this.original(),
       store: { id: storeId },
@@ -163,8 +162,7 @@ export class ReservationDraft {
       reservationFee: this.fee(),
       paymentRequired: this.charged(),
       customReservationFee: customFee,
-      user: isUser ? customer : undefined,
-      customerInfo: isUser ? undefined : customer,
+      ...placeCustomer(customer),
     });
   }
 }

@@ -53,6 +53,12 @@ export function toCustomer({ saved, user, customerInfo }: Visit): Customer | und
   return customer;
 }
 
+/** The field of a reservation or queue entry that a customer belongs into. */
+export const placeCustomer = (customer: Customer): { user?: Customer; customerInfo?: Customer } =>
+  customer.id && customer.type === 'USER'
+    ? { user: customer, customerInfo: undefined }
+    : { user: undefined, customerInfo: customer };
+
 /** How the customer of a reservation or queue entry travels. */
 export const toCustomerJson = ({ user, customerInfo }: { user?: { id?: number }; customerInfo?: Received<Customer> }): object =>
   user
