@@ -19,7 +19,8 @@ export class ReservationSaver {
     if (reservation.id) {
       return this.service.updateReservation(reservation);
     }
-    const body = JSON.stringify(reservation.toJsonCreate(withoutFee));
+    // its own table may look taken by now
+    const body = JSON.stringify({ ...reservation.toJsonCreate(withoutFee), overbooking: undefined });
     const created = await this.findCreated();
     if (created) {
       reservation.id = created.id;
@@ -27,7 +28,15 @@ export class ReservationSaver {
     }
     const before = new Set((await this.list(reservation)).map(({ id }) => id));
     this.sent = { reservation, body, before };
-    return this.service.createReservation(reservation, withoutFee);
+    try {
+      return await this.service.createReservation(reservation, withoutFee);
+    } catch (error) {
+      const made = await this.findCreated().catch(() => undefined);
+      if (made) {
+        return made;
+      }
+      throw error;
+    }
   }
 
   private async findCreated(): Promise<TableReservation | undefined> {

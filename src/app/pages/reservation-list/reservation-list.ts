@@ -135,13 +135,13 @@ export class ReservationList extends BasePage {
     if (this.book.settings.state().face === 'failed' && !reservationConfig) {
       return;
     }
-    const saved = (await this.navigator.openModal('ModalSaveReservation', {
+    const saved = await this.navigator.openModal('ModalSaveReservation', {
       reservation,
       reservationDate: this.book.month.currentDate(),
       reservationConfig,
       communicationStatus: this.communicationStatus(),
       paymentAccountStatusError: this.paymentAccountNotice(),
-    })) as { confirmationResponse?: ReservationAnswer } | undefined;
+    });
     this.follow(saved);
   }
 
