@@ -20,6 +20,7 @@ import { registration } from './registration.routes.ts';
 import { reservations } from './reservations/reservations.routes.ts';
 import { shortLinks } from './short-links.routes.ts';
 import { staff } from './staff.routes.ts';
+import { statistics } from './statistics/statistics.routes.ts';
 import { stores } from './stores.routes.ts';
 import { tables } from './tables.routes.ts';
 import { wallets } from './wallets.routes.ts';
@@ -50,4 +51,5 @@ export const domains: readonly Domain[] = [
   orders,
   reservations,
   queue,
+  statistics,
 ];
