@@ -13,16 +13,18 @@ async function openBook(page: Page): Promise<void> {
   await expect(cards(page).first()).toBeVisible();
 }
 
-const inDays = (days: number): string => new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv');
+/** A day on the restaurant's calendar, wherever the tests run. */
+const dayName = (days: number, language: string, parts?: Intl.DateTimeFormatOptions): string =>
+  new Date(Date.now() + days * 86_400_000).toLocaleDateString(language, { ...parts, timeZone: 'America/Sao_Paulo' });
+/** "2025-03-10" */
+const inDays = (days: number): string => dayName(days, 'sv');
 
-/** The day that many days from now, as the calendar names it; the calendar turns to its month. */
+/** That day in the calendar, which turns to its month. */
 async function showDay(page: Page, days: number): Promise<Locator> {
-  const date = new Date(Date.now() + days * 86_400_000);
-  const months = date.getMonth() - new Date().getMonth();
-  if (months) {
-    await page.getByRole('button', { name: months === 1 || months === -11 ? 'Próximo mês' : 'Mês anterior' }).click();
+  if (inDays(days).slice(0, 7) !== inDays(0).slice(0, 7)) {
+    await page.getByRole('button', { name: days > 0 ? 'Próximo mês' : 'Mês anterior' }).click();
   }
-  const name = date.toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
+  const name = dayName(days, 'pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
   return page.getByRole('button', { name: new RegExp(`^${name}`) });
 }
 
@@ -103,7 +105,7 @@ test('quick taps never show one day under the title of another', async ({ page, 
   await sandbox.control('fault', { path: `${LIST}?`, delayMs: 1500 });
   await (await showDay(page, -1)).click();
   await expect(cards(page)).toHaveCount(0);
-  const quiet = new Date(Date.now() - 86_400_000).getDate() > 15 ? 8 : 22;
+  const quiet = Number(inDays(-1).slice(8)) > 15 ? 8 : 22;
   await page.getByRole('button', { name: new RegExp(`, ${quiet} de`) }).click();
   await expect(page.getByText('Nenhuma reserva encontrada')).toBeVisible();
   // the answer for yesterday comes now
