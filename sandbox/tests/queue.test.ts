@@ -49,10 +49,11 @@ test('customers join by themselves, once, and show on the panel without a way to
 
 test('an action succeeds when the balance no longer pays for the message', async () => {
   const host = await api.as('rede');
-  const join = async (name: string): Promise<Data> =>
-    (await host('POST', 'v1/protected/queue', { store: { id: 105 }, quota: 2, customerInfo: { name, phone: '11900000001' } }))
-      .body;
-  const outcomes = [await join('Ana'), await join('Bia'), await join('Caio')].map((entry) => entry['comunicationResponse']);
+  const join = async (phone: string): Promise<Data> =>
+    (await host('POST', 'v1/protected/queue', { store: { id: 105 }, quota: 2, customerInfo: { name: 'Ana', phone } })).body;
+  const outcomes = [await join('11900000001'), await join('11900000002'), await join('11900000003')].map(
+    (entry) => entry['comunicationResponse'],
+  );
   const empty = { success: false, code: 'WALLET_INSUFFICIENT_BALANCE' };
   assert.deepEqual(outcomes, [{ success: true }, { success: true }, empty]);
 });

@@ -134,6 +134,10 @@ export class RootScreen {
     if (isCurrentRedirectPageDeeplink(DEEP_LINKS) && (await this.navigator.openRoute())) {
       return;
     }
+    if (this.navigator.activePage()) {
+      // the page asked for is not for strangers: they stand at the sign-in already
+      return;
+    }
     if (this.users.user()) {
       await this.prepareHome();
     } else {

@@ -315,7 +315,7 @@ export class Navigator {
     if (entry.access !== 'everyone') {
       const user = await this.users.loadUser();
       if (!user) {
-        void this.setRoot('Login');
+        await this.setRoot('Login');
       }
       const role = this.users.estabSelected()?.authority ?? this.users.placeSelected()?.authority;
       if (entry.access?.length && !hasAuthority(entry.access, role)) {
