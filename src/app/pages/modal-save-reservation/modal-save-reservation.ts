@@ -11,6 +11,7 @@ import { formatDay, startOfDay, toDay } from '../../core/local-date';
 import type { CommunicationStatus } from '../../core/model/communication';
 import type { DialogLook } from '../../core/navigation/page-contracts';
 import { html } from '../../core/text/markup';
+import { MarkupPipe } from '../../core/text/texts';
 import { Customer } from '../../services/customer/customer';
 import { CustomerContact } from '../../services/customer/customer-contact';
 import { CustomerService } from '../../services/customer/customer.service';
@@ -57,6 +58,7 @@ const isSpecial = (status: string | undefined) => status === 'SPECIAL_DATE';
     IonButton,
     IonContent,
     IonIcon,
+    MarkupPipe,
     MonthCalendar,
     NoteField,
     PageFooter,
@@ -125,7 +127,12 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
       ? 'Seu cliente recebe as informações da reserva por e-mail.'
       : undefined,
   );
-  protected readonly originalDay = computed(() => formatDay(this.draft.original()?.reservationDate));
+  /** How the reservation is, whatever is chosen. */
+  protected readonly current = computed(() => {
+    const { reservationDate, reservationTime, seats, quota } = this.draft.original() ?? {};
+    const size = seats ? html`, mesa para <b>${seats}</b>.` : html` para <b>${quota}</b> pessoas.`;
+    return reservationDate && html`Reserva atual:<br><b>${formatDay(reservationDate)}</b> às <b>${reservationTime}h</b>${size}`;
+  });
   protected readonly paidHint = html`<b>Atenção!</b> Ao alterar uma reserva paga, não será realizado uma nova cobrança. Caso deseje cobrar algum valor adicional ou realizar algum estorno, entre em contato diretamente com seu cliente.`;
 
   constructor() {

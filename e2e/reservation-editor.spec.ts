@@ -1,0 +1,159 @@
+import type { Locator, Page } from '@playwright/test';
+import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+
+const TOMORROW = new Date(Date.now() + 86_400_000);
+
+async function openBook(page: Page): Promise<void> {
+  await openFromMenu(page, 'Reservas');
+  await openFromMenu(page, 'Gestor de Reservas');
+  await expect(page.locator('reservation-card').first()).toBeVisible();
+}
+
+/** A new reservation for tomorrow evening; yields the editor, which asks for a table or people next. */
+async function startNew(page: Page): Promise<Locator> {
+  await page.getByRole('button', { name: /^(Nova reserva|adicionar)$/ }).click();
+  const editor = page.locator('page-modal-save-reservation');
+  await expect(editor.getByText('Selecione uma data no calendário')).toBeVisible();
+  if (TOMORROW.getDate() === 1) {
+    await editor.getByRole('button', { name: 'Próximo mês' }).click();
+  }
+  const name = TOMORROW.toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
+  await editor.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await page.getByRole('button', { name: '19:30' }).click();
+  return editor;
+}
+
+async function addCustomer(editor: Locator, name: string): Promise<void> {
+  await editor.getByRole('button', { name: 'Novo', exact: true }).click();
+  await editor.getByRole('textbox', { name: 'Nome completo' }).fill(name);
+  await editor.getByRole('textbox', { name: 'Celular do cliente' }).fill('11987654321');
+}
+
+/** The hall's only table for 8, without its fee. */
+async function fillIn(page: Page, customer: string): Promise<Locator> {
+  const editor = await startNew(page);
+  await answer(page, 'Salão');
+  await answer(page, 'Mesa para 8');
+  await editor.getByRole('checkbox', { name: 'Cobrar taxa de reserva' }).click();
+  await addCustomer(editor, customer);
+  return editor;
+}
+
+const save = (page: Page) => page.getByRole('button', { name: /^(Salvar|Alterar) Reserva$/ }).click();
+const saved = (page: Page) => page.getByText('Reserva salva com sucesso');
+const isSave = ({ method, path }: LoggedRequest) => method !== 'GET' && path.endsWith('/tablereservation');
+
+for (const width of [1280, 390]) {
+  test.describe(`at ${width} pixels`, () => {
+    test.use({ viewport: { width, height: 800 } });
+
+    test('a table is reserved for a fee of its own', async ({ page, sandbox, signIn }) => {
+      await signIn('atendente');
+      await openBook(page);
+      const editor = await startNew(page);
+      await answer(page, 'Salão');
+      await answer(page, 'Mesa para 8');
+      await expect(editor.getByText('R$ 40,00')).toBeVisible();
+      await addCustomer(editor, 'Berta Nova');
+      await save(page);
+      await expect(page.getByText('Informe um CPF válido')).toBeVisible();
+      await editor.getByRole('textbox', { name: 'CPF' }).fill('52998224725');
+      await editor.getByRole('textbox', { name: 'E-mail' }).fill('berta@exemplo.com.br');
+      await editor.getByRole('button', { name: 'Alterar taxa' }).click();
+      await editor.getByRole('textbox', { name: 'Taxa de reserva' }).fill('5500');
+      await save(page);
+      await expect(saved(page)).toBeVisible();
+      await expect(editor).toHaveCount(0);
+      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      expect(sent?.body).toMatchObject({
+        seats: 8,
+        quota: 8,
+        reservationTime: '19:30',
+        paymentRequired: true,
+        paymentType: 'PIX',
+        reservationFee: 55,
+        overbooking: false,
+        customerInfo: { name: 'Berta Nova', phone: '11987654321', cpf: '52998224725' },
+      });
+    });
+
+    test('a reservation keeps its own table when it is changed', async ({ page, sandbox, signIn }) => {
+      await signIn('atendente');
+      await openBook(page);
+      const veranda = page.locator('reservation-card').filter({ hasText: 'Varanda' }).last();
+      await veranda.getByRole('button', { name: 'Opções da reserva' }).click();
+      await page.getByRole('button', { name: 'Alterar reserva' }).click();
+      const editor = page.locator('page-modal-save-reservation');
+      await expect(editor.getByText('Reserva atual:')).toBeVisible();
+      await expect(editor.getByRole('textbox', { name: 'Mesa' })).toHaveValue('Mesa para 4');
+      await editor.getByRole('textbox', { name: 'Observações' }).fill('Aniversário');
+      await save(page);
+      await expect(saved(page)).toBeVisible();
+      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      // three are booked where there are two
+      expect(sent).toMatchObject({ method: 'PUT', body: { seats: 4, description: 'Aniversário', overbooking: true } });
+    });
+
+    test('people are counted against what is free', async ({ page, sandbox, signIn }) => {
+      await signIn('rede');
+      await page.locator('page-modal-stores').getByRole('button', { name: 'Grelha da Vila' }).click();
+      await openBook(page);
+      const editor = await startNew(page);
+      const people = editor.getByRole('textbox', { name: 'Quantidade de pessoas' });
+      const warning = editor.getByText('A reserva será marcada como overbooking.');
+      await people.fill('41');
+      await expect(warning).toBeVisible();
+      await people.fill('40');
+      await expect(warning).toBeHidden();
+      await editor.getByRole('searchbox').fill('Ana');
+      await editor.getByRole('button', { name: /^Ana/ }).first().click();
+      await save(page);
+      await expect(saved(page)).toBeVisible();
+      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      expect(sent?.body).toMatchObject({ quota: 40, overbooking: false, user: { id: expect.any(Number) } });
+    });
+  });
+}
+
+test.describe('in trouble', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('a table that a colleague takes meanwhile is an overbooking, for the staff to decide', async ({
+    page,
+    browser,
+    sandbox,
+    signIn: enter,
+  }) => {
+    await enter('atendente');
+    await openBook(page);
+    const editor = await fillIn(page, 'Berta Nova');
+    const other = await (await browser.newContext({ baseURL: sandbox.url, locale: 'pt-BR' })).newPage();
+    await closeNews(other);
+    await signIn(other, 'gerente');
+    await openBook(other);
+    await fillIn(other, 'Caio Novo');
+    await save(other);
+    await expect(saved(other)).toBeVisible();
+    await other.context().close();
+
+    const warning = editor.getByText('A reserva será marcada como overbooking.');
+    await expect(warning).toBeHidden();
+    await save(page);
+    await answer(page, 'OK');
+    await expect(warning).toBeVisible();
+    await save(page);
+    await expect(saved(page)).toBeVisible();
+    const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(isSave);
+    expect(sent.map(({ body }) => body['overbooking'])).toEqual([false, false, true]);
+  });
+
+  test('a reservation is made once, though its answer was lost', async ({ page, sandbox, signIn }) => {
+    await signIn('atendente');
+    await openBook(page);
+    await fillIn(page, 'Berta Nova');
+    await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/tablereservation') && !url.search);
+    await save(page);
+    await expect(saved(page)).toBeVisible();
+    expect((await sandbox.read<LoggedRequest[]>('requests')).filter(isSave)).toHaveLength(1);
+  });
+});
