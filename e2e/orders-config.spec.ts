@@ -176,7 +176,8 @@ test('a store chooses how it is paid', async ({ page, signIn, sandbox }) => {
   await expect(page.getByText('Selecione pelo menos uma bandeira para a forma Cartão de débito.')).toBeVisible();
   await answer(page, 'OK');
   await debit.getByRole('button', { name: 'Outro' }).click();
-  await debit.getByRole('textbox', { name: 'Nome da bandeira' }).fill('elo');
+  await expect(debit.getByRole('textbox', { name: 'Nome da bandeira' })).toBeFocused();
+  await page.keyboard.type('elo');
   await page.keyboard.press('Enter');
   await expect(page.getByText('A bandeira elo já existe.')).toBeVisible();
   await debit.getByRole('textbox', { name: 'Nome da bandeira' }).fill('Cartão <b>Vila</b>');

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -18,6 +18,8 @@ import { addBrand, findBrandFault, selectBrand } from './brands';
 })
 export class BrandPicker {
   private readonly notices = inject(Notices);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   readonly method = input.required<AcceptedPaymentMethod>();
   readonly changed = output<AcceptedPaymentMethod>();
 
@@ -33,6 +35,12 @@ export class BrandPicker {
     this.changed.emit(selectBrand(this.method(), name));
   }
 
+  protected showInput(): void {
+    this.showInputNewBrand.set(true);
+    const focus = async () => (await this.host.querySelector('ion-input')?.getInputElement())?.focus();
+    afterNextRender(() => void focus(), { injector: this.injector });
+  }
+
   protected addNewBrand(): void {
     const fault = findBrandFault(this.method(), this.newBrand());
     if (fault) {
@@ -46,5 +54,6 @@ export class BrandPicker {
   protected removeInputBrand(): void {
     this.newBrand.set('');
     this.showInputNewBrand.set(false);
+    afterNextRender(() => this.host.querySelector<HTMLElement>('.other')?.focus(), { injector: this.injector });
   }
 }

@@ -76,14 +76,12 @@ export class SchedulingView {
     addIcons({ chevronForward });
     inject(EventBus).on('orders-config:reloadOrderReservationConfig', () => void this.config.load(), inject(DestroyRef));
     effect(() => {
-      this.store();
       if (this.shown()) {
-        untracked(() => void this.config.load());
+        untracked(() => this.enter());
       }
     });
   }
 
-  /** After a first read that failed. */
   enter(): void {
     if (this.shown() && !this.config.value()) {
       void this.config.load();
