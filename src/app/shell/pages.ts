@@ -255,10 +255,13 @@ export const entries = {
   Home: { priority: 'high' },
   ModalWelcome: {},
   // Statistics
-  Statistics: { access: MANAGERS },
+  Statistics: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/statistics/orders/statistics')).Statistics,
+  },
   PlaceStatistics: { access: MANAGERS },
   ReservationStatistics: { access: MANAGERS },
-  ModalReport: {},
+  ModalReport: { load: async () => (await import('../pages/statistics/modal-report/modal-report')).ModalReport },
   // Receivables and bank account
   PaymentAccount: { access: MANAGERS },
   ModalWithdraw: { access: ADMIN_ONLY },

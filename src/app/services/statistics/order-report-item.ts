@@ -1,6 +1,5 @@
 import { formatDate, formatTime } from '../../core/local-date';
 import { Received, toMember } from '../../core/model/record-enum';
-import { Customer } from '../customer/customer';
 import { OrderStatus } from '../order/order-status';
 
 /** A row of the orders report: a day's orders, or a single one. */
@@ -13,7 +12,8 @@ export class OrderReportItem {
   orderId?: number;
   date?: string;
   status?: OrderStatus['code'];
-  customer?: Partial<Customer>;
+  /** By name. */
+  customer?: string;
 
   total?: number;
 

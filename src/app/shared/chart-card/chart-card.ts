@@ -17,8 +17,7 @@ import { FiguresTable } from './figures-table';
  * @example
  * readonly sales = latest((range: DayRange) => this.charts.getChartsData(…), (error) => this.treatError(error, 'Home'));
  *
- * <chart-card heading="Pedidos" kind="line" yLabel="Pedidos" [state]="sales.state()" [figures]="days()" (retry)="sales.reload()">
- *   <p>Total: {{ total() }}</p>
+ * <chart-card heading="Pedidos" kind="line" yLabel="Pedidos" [state]="sales.state()" [figure]="total()" [figures]="days()" (retry)="sales.reload()">
  *   <ion-button end fill="clear" (click)="sales.reload()">Atualizar</ion-button>
  * </chart-card>
  */
@@ -32,6 +31,9 @@ export class ChartCard {
   readonly heading = input.required<string>();
   /** Of the load behind the figures; `latest` and its kin have it. */
   readonly state = input.required<LoadState<unknown>>();
+  /** One number to be read at a glance, and what there is to say of it. */
+  readonly figure = input<string>();
+  readonly note = input<string>();
   /** `bars` lie and carry their names and values; `columns` stand. */
   readonly kind = input<'line' | 'pie' | 'columns' | 'bars'>();
   readonly figures = input<Figures>([]);

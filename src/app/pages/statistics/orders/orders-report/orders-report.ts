@@ -1,0 +1,56 @@
+import { Component, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+import { Attempts } from '../../../../core/attempts';
+import { pagedList } from '../../../../core/paged-list';
+import { formatAmount } from '../../../../core/text/plain';
+import type { DayRange } from '../../../../services/chart/chart.service';
+import { StatisticsService } from '../../../../services/statistics/statistics.service';
+import { ListFaces } from '../../../../shared/list-faces/list-faces';
+import { ListPager } from '../../../../shared/list-faces/list-pager';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { DayOrders } from './day-orders';
+
+/** The days of a period with what each brought in; a day opens to its orders. */
+@Component({
+  selector: 'orders-report',
+  templateUrl: './orders-report.html',
+  styleUrl: './orders-report.css',
+  imports: [CardSection, DayOrders, IonIcon, ListFaces, ListPager],
+})
+export class OrdersReport {
+  private readonly statistics = inject(StatisticsService);
+  private readonly attempts = inject(Attempts);
+  readonly storeId = input.required<number>();
+  readonly period = input.required<DayRange>();
+
+  protected readonly days = pagedList({
+    read: async (page, size, { startDate, endDate }: DayRange) => {
+      const filter = { grouped: true, startDate, endDate, establishmentId: this.storeId(), count: page === 1 };
+      const { ordersReport, count } = await this.statistics.getTotalOrdersReport(filter, page, size);
+      return { rows: ordersReport, total: count };
+    },
+    onError: (error) => this.attempts.treatError(error, 'Statistics'),
+    quiet: true,
+  });
+  /** Closed again by each page that arrives. */
+  protected readonly openDay = linkedSignal<unknown, string | undefined>({
+    source: this.days.rows,
+    computation: () => undefined,
+  });
+
+  protected readonly formatAmount = formatAmount;
+
+  constructor() {
+    addIcons({ chevronDown });
+    effect(() => {
+      const period = this.period();
+      untracked(() => void this.days.load(period));
+    });
+  }
+
+  protected toggle(day: string | undefined): void {
+    this.openDay.update((open) => (open === day ? undefined : day));
+  }
+}

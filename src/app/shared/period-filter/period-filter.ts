@@ -1,0 +1,101 @@
+import { Component, computed, inject, linkedSignal, output, signal } from '@angular/core';
+import { form, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { search } from 'ionicons/icons';
+import { PopoverOption } from '../../core/model/popover-option';
+import { Notices } from '../../core/notices/notices';
+import { TranslatePipe } from '../../core/text/texts';
+import { ChoiceField } from '../choice-field/choice-field';
+import { DateField } from '../date-field/date-field';
+import { fromTo, lastDays, Period, thisMonth } from './period';
+
+type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
+
+/**
+ * Asks for the period of statistics; it tells one only when it is searched for. Further fields may lie in it.
+ * @example
+ * readonly period = signal(lastDays(7)); // what the filter begins with
+ * <period-filter (searched)="search($event)" />
+ */
+@Component({
+  selector: 'period-filter',
+  template: `
+    <ng-content />
+    <choice-field label="Período" [field]="form.choice" [options]="options" />
+    @if (isCustom()) {
+      <date-field label="Data início" [field]="form.startDate" [submitted]="submitted()" />
+      <date-field label="Data fim" [field]="form.endDate" [submitted]="submitted()" />
+    }
+    <ion-button (click)="search()">
+      <ion-icon slot="start" name="search" aria-hidden="true" />
+      {{ 'GENERAL.SEARCH' | translate }}
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(220px, 1fr));
+      align-items: start;
+      gap: var(--space-m);
+    }
+    ion-button {
+      justify-self: start;
+      min-height: 56px;
+      margin: 0;
+    }
+    @media (--phone) {
+      :host {
+        gap: 12px;
+      }
+      ion-button {
+        justify-self: stretch;
+        min-height: 48px;
+      }
+    }
+  `,
+  imports: [ChoiceField, DateField, IonButton, IonIcon, TranslatePipe],
+  host: { role: 'search' },
+})
+export class PeriodFilter {
+  private readonly notices = inject(Notices);
+  readonly searched = output<Period>();
+
+  protected readonly options = [
+    new PopoverOption<Choice>(7, 'Últimos 7 dias'),
+    new PopoverOption<Choice>('MONTH', 'Este mês'),
+    new PopoverOption<Choice>(15, 'Últimos 15 dias'),
+    new PopoverOption<Choice>(30, 'Últimos 30 dias'),
+    new PopoverOption<Choice>('CUSTOM', 'Personalizado'),
+  ];
+  private readonly chosen = signal({ choice: 7 as Choice, startDate: '', endDate: '' });
+  protected readonly form = form(this.chosen, (path) => {
+    required(path.startDate, { message: 'GENERAL.MANDATORY_FIELD' });
+    required(path.endDate, { message: 'GENERAL.MANDATORY_FIELD' });
+  });
+  private readonly choice = computed(() => this.chosen().choice);
+  protected readonly isCustom = computed(() => this.choice() === 'CUSTOM');
+  /** Another choice takes the hints away until the next search. */
+  protected readonly submitted = linkedSignal({ source: this.choice, computation: () => false });
+
+  constructor() {
+    addIcons({ search });
+  }
+
+  protected search(): void {
+    this.submitted.set(true);
+    const { choice, ...range } = this.chosen();
+    if (choice === 'MONTH') {
+      this.searched.emit(thisMonth());
+    } else if (choice !== 'CUSTOM') {
+      this.searched.emit(lastDays(choice));
+    } else if (this.form().valid()) {
+      if (range.startDate > range.endDate) {
+        this.notices.showToast('ERRORS.STARTDATE_IS_AFTER_THAN_ENDDATE');
+      } else {
+        this.searched.emit({ ...range, label: fromTo(range) });
+      }
+    }
+  }
+}
