@@ -180,7 +180,13 @@ export const entries = {
     access: FRONT_OF_HOUSE,
     load: async () => (await import('../pages/reservation/reservation-config/general-step/general-step')).GeneralStep,
   },
-  ChargeReservationStep: { priority: 'low', access: FRONT_OF_HOUSE },
+  ChargeReservationStep: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () =>
+      (await import('../pages/reservation/reservation-config/charge-reservation-step/charge-reservation-step'))
+        .ChargeReservationStep,
+  },
   ReservationAvailabilityCalendar: {
     segment: 'availability-calendar',
     priority: 'low',

@@ -1,0 +1,236 @@
+import type { Locator, Page } from '@playwright/test';
+import { answer, closeNews, expect, loseAnswers, signIn, test, type LoggedRequest } from './fixtures.ts';
+
+const SETTINGS = 'v2/protected/tablereservationconfig';
+
+const shown = (page: Page): Locator => page.locator('ion-nav > .ion-page:not([aria-hidden=true])').last();
+const press = (page: Page, name: string): Promise<void> => shown(page).getByRole('button', { name, exact: true }).click();
+const step = (page: Page, name: RegExp): Promise<void> => shown(page).getByRole('button', { name }).click();
+
+async function open(page: Page, hash: string): Promise<void> {
+  await expect(page.getByRole('heading', { level: 1 }).first()).toBeVisible();
+  await page.evaluate((hash) => (location.hash = hash), hash);
+}
+
+async function chooseDay(page: Page, day: Date): Promise<void> {
+  await shown(page).getByRole('textbox', { name: 'Data' }).click();
+  const calendar = page.locator('date-calendar ion-datetime');
+  await calendar
+    .locator(`[data-day="${day.getDate()}"][data-month="${day.getMonth() + 1}"]:not([disabled])`)
+    .first()
+    .click();
+  await page.locator('date-calendar').getByRole('button', { name: 'OK' }).click();
+  await expect(calendar).toHaveCount(0);
+}
+
+for (const width of [1280, 390]) {
+  test.describe(`at ${width} pixels`, () => {
+    test.use({ viewport: { width, height: 800 } });
+
+    test.describe('from nothing', () => {
+      test.use({ scenario: 'empty' });
+
+      test('a store that counts people begins to take reservations', async ({ page, signIn, sandbox }) => {
+        await signIn('gerente');
+        await open(page, '#/reservation');
+        await press(page, 'Vamos lá!');
+
+        await shown(page).getByText('Por quantidade de pessoas').click();
+        await press(page, 'Continuar');
+        await expect(page.getByText('Informe o período de que deseja')).toBeVisible();
+        await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
+        await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
+        await page.getByRole('button', { name: 'semanas' }).click();
+        await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
+        await press(page, 'Continuar');
+        await expect(page.getByText('Defina se deseja aceitar')).toBeVisible();
+        await shown(page).getByText('Sim, seu cliente receberá').click();
+        const more = shown(page).getByRole('button', { name: 'Aumentar: Quantidade máxima de lugares' });
+        await more.click();
+        await shown(page)
+          .getByRole('checkbox', { name: /aprovação manual/ })
+          .click();
+        await shown(page).getByRole('button', { name: 'Diminuir: Quantidade máxima de lugares' }).click();
+        await more.click();
+        await expect(shown(page).getByRole('checkbox', { name: /aprovação manual/ })).not.toBeChecked();
+        await shown(page).getByRole('textbox', { name: 'Intervalo em minutos' }).fill('45');
+        await press(page, 'Continuar');
+
+        await expect(page.getByRole('radio', { name: /Não, meu cliente/ })).toBeChecked();
+        await press(page, 'Continuar');
+
+        await answer(page, 'Ok, entendi');
+        for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
+          const box = shown(page).getByRole('checkbox', { name: day });
+          if (day !== 'Terça' && (await box.isChecked())) {
+            await box.click();
+          }
+        }
+        await shown(page)
+          .getByRole('textbox', { name: /Hora início: Terça/ })
+          .fill('1900');
+        await shown(page)
+          .getByRole('textbox', { name: /Hora fim: Terça/ })
+          .fill('2200');
+        await shown(page)
+          .getByRole('textbox', { name: /Lugares: Terça/ })
+          .fill('30');
+        await press(page, 'Continuar');
+
+        await press(page, 'Próximo mês');
+        const tuesday = shown(page)
+          .getByRole('button', { name: /^terça-feira, 1\d de/ })
+          .first();
+        await expect(tuesday).not.toHaveAccessibleName(/indisponível/);
+        await tuesday.click();
+        await expect(tuesday).toHaveAccessibleName(/indisponível/);
+        await shown(page)
+          .getByRole('button', { name: /^quarta-feira, 1\d de/ })
+          .first()
+          .click();
+        await answer(page, 'OK');
+        await press(page, 'Finalizar');
+        await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
+
+        const sent = await sandbox.read<LoggedRequest[]>('requests');
+        expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS).map(({ body }) => body)).toMatchObject([
+          {
+            reservationType: 'PEOPLE',
+            timeInAdvance: 3,
+            advancePeriod: 'WEEKS',
+            periodInterval: '45',
+            approvalLimit: 1,
+            manualIfLimitOver: false,
+            delayTolerance: 15,
+            status: 'DRAFT',
+          },
+        ]);
+        await open(page, '#/reservation');
+        await expect(page.getByRole('button', { name: /Horários e lugares/ })).toBeVisible();
+      });
+    });
+
+    test('a special date gets settings of its own, up to its tables and hours', async ({ page, signIn }) => {
+      await signIn('gerente');
+      await open(page, '#/reservation');
+      await step(page, /^Datas especiais/);
+      await step(page, /adicionar/i);
+      await press(page, 'Continuar');
+      await expect(page.getByText('Informe uma data válida')).toBeVisible();
+      await chooseDay(page, new Date());
+      await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
+      await press(page, 'Continuar');
+
+      await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText(/^Aniversário \(/);
+      await expect(shown(page).getByRole('textbox', { name: 'Tempo' })).toHaveCount(0);
+      await press(page, 'Continuar');
+      await expect(page.getByRole('radio', { name: /Não, meu cliente/ })).toBeChecked();
+      await press(page, 'Continuar');
+      await expect(shown(page).getByText('Mesas e lugares')).toBeVisible();
+
+      for (const heading of [/Deseja cobrar/, /Tipo da Reserva/, /Informe a data/]) {
+        await shown(page).getByRole('button', { name: 'Voltar' }).first().click();
+        await expect(shown(page).getByRole('heading', { name: heading })).toBeVisible();
+      }
+      await page.goBack();
+      const draft = shown(page).getByText('Aniversário');
+      await expect(draft).toBeVisible();
+      await expect(shown(page).getByText('Rascunho')).toHaveCount(2);
+      await draft.click();
+      await expect(shown(page).getByText('Vamos continuar?')).toBeVisible();
+    });
+  });
+}
+
+test('a change leaves what a colleague has changed meanwhile', async ({ page, browser, sandbox }) => {
+  await signIn(page, 'gerente');
+  await open(page, '#/reservation');
+  await step(page, /^Configurações gerais/);
+  await expect(shown(page).getByRole('textbox', { name: 'Observação' })).toHaveValue(/Guardamos/);
+
+  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
+  await closeNews(other);
+  await signIn(other, 'gerente');
+  await open(other, '#/reservation');
+  await step(other, /^Cobrança de taxa/);
+  await shown(other).getByRole('textbox', { name: 'Observação' }).fill('Sem reembolso.');
+  await press(other, 'Salvar');
+  await expect(other.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  await other.close();
+
+  await shown(page).getByRole('textbox', { name: 'Observação' }).fill('Chegue cedo.');
+  await press(page, 'Salvar');
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  const sent = await sandbox.read<LoggedRequest[]>('requests');
+  expect(sent.findLast(({ method }) => method === 'PUT')?.body).toMatchObject({
+    description: 'Chegue cedo.',
+    descriptionFee: 'Sem reembolso.',
+    paymentRequired: true,
+    status: 'ACTIVE',
+  });
+});
+
+test('another way to count leads on to the hours that it needs', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await open(page, '#/reservation');
+  await step(page, /^Configurações gerais/);
+  await shown(page).getByText('Por quantidade de pessoas').click();
+  await press(page, 'Salvar');
+  await expect(page.getByText('Ao alterar o tipo da reserva, precisamos')).toBeVisible();
+  await expect(page.locator('available-hours-page')).toBeVisible();
+});
+
+test.describe('in trouble', () => {
+  test.use({ expectedErrors: [/status of 4\d\d|status of 500|ERR_/] });
+
+  test('settings that were not read cannot be saved', async ({ page, signIn }) => {
+    await signIn('gerente');
+    const answerAgain = await loseAnswers(page, /tablereservationconfig/);
+    await open(page, '#/general-step');
+    await expect(shown(page).getByRole('button', { name: 'Tentar novamente' })).toBeVisible();
+    await expect(shown(page).getByRole('button', { name: 'Salvar' })).toBeDisabled();
+    await answerAgain();
+    await press(page, 'Tentar novamente');
+    await expect(shown(page).getByRole('textbox', { name: 'Tempo' })).toHaveValue('2');
+  });
+
+  test('a special date whose answer was lost is neither made twice nor stuck', async ({ page, signIn, sandbox }) => {
+    await signIn('gerente');
+    await open(page, '#/new-special-date-config');
+    await chooseDay(page, new Date());
+    await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
+    await press(page, 'Continuar');
+    await expect(shown(page).getByText('Tipo da Reserva')).toBeVisible();
+    const answerAgain = await loseAnswers(page, /v2.protected.tablereservationconfig$/);
+    await press(page, 'Continuar');
+    await expect(page.locator('ion-toast')).toBeVisible();
+    await answerAgain();
+    await press(page, 'Continuar');
+    await expect(shown(page).getByText('Deseja cobrar taxa')).toBeVisible();
+    const sent = await sandbox.read<LoggedRequest[]>('requests');
+    expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS)).toHaveLength(1);
+  });
+
+  test('a special date moves to no day that is taken, and goes for good', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await open(page, '#/special-dates');
+    await page.getByText('Noite de degustação').click();
+    await press(page, 'Alterar');
+    await shown(page).getByRole('textbox', { name: 'Descrição' }).fill(' ');
+    await press(page, 'Salvar');
+    await expect(page.getByText('Informe um nome de identificação')).toBeVisible();
+    await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Noite do vinho');
+    await press(page, 'Salvar');
+    await expect(page.getByText('Alterações salvas com sucesso!')).toBeVisible();
+    await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText(/^Noite do vinho/);
+
+    await page.goBack();
+    await press(page, 'Excluir Noite do vinho');
+    await loseAnswers(page, /v1.protected.tablereservationconfig.\d+$/);
+    const lost = page.waitForEvent('requestfailed');
+    await page.locator('ion-alert').getByRole('button', { name: 'Excluir' }).click();
+    await lost;
+    await answer(page, 'Cancelar');
+    await expect(shown(page).getByText('Noite do vinho')).toHaveCount(0);
+  });
+});

@@ -1,0 +1,125 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { findChanges } from '../../../../core/model/find-changes';
+import { html } from '../../../../core/text/markup';
+import { TranslatePipe } from '../../../../core/text/texts';
+import { PaymentAccountMigrateHelper } from '../../../../services/payment-account/payment-account-migrate-helper';
+import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
+import { ReservationService } from '../../../../services/reservation/reservation.service';
+import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { NoteField } from '../../../../shared/note-field/note-field';
+import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { RadioField } from '../../../../shared/radio-field/radio-field';
+import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
+import { SettingsStep } from '../settings-step';
+
+const readCharge = (settings?: ReservationSettings) => ({
+  paymentRequired: !!settings?.paymentRequired,
+  feeType: settings?.feeType ?? 'TRANSACTION',
+  descriptionFee: settings?.descriptionFee ?? '',
+});
+
+/** Whether reservations cost a fee, and how it is counted; its amounts belong to the hours and tables. */
+@Component({
+  selector: 'charge-reservation-step-page',
+  templateUrl: './charge-reservation-step.html',
+  styles: `
+    p {
+      margin: 0;
+    }
+    .soft {
+      color: var(--text-soft);
+      font-size: var(--font-s);
+    }
+    radio-field {
+      display: grid;
+    }
+  `,
+  imports: [CardSection, HintBox, IonContent, NoteField, PageHeader, PageSheet, RadioField, TranslatePipe, WizardFooter],
+})
+export class ChargeReservationStep extends SettingsStep {
+  private readonly reservationService = inject(ReservationService);
+  private readonly migrateHelper = new PaymentAccountMigrateHelper(() => undefined);
+
+  /** As given or last saved; what is edited outlasts a look at the next page. */
+  protected readonly reservationConfig = signal<ReservationSettings | undefined>(undefined);
+  protected readonly form = form(signal(readCharge()));
+  protected readonly byPeople = computed(() => this.reservationConfig()?.reservationType === 'PEOPLE');
+  /** Until the payment account is known to be active no fee may be saved. */
+  protected readonly checking = signal(false);
+  private paymentRequiredBeforeChange = false;
+
+  protected readonly choices = [
+    { value: false, text: 'Não, meu cliente pode reservar sem nenhum custo' },
+    { value: true, text: 'Sim, desejo cobrar' },
+  ];
+  protected readonly feeTypes = [
+    { value: 'TRANSACTION' as const, text: 'Valor único' },
+    { value: 'PEOPLE' as const, text: 'Por pessoa' },
+  ];
+  protected readonly hints = {
+    people: html`Por pessoa, será cobrado o valor da reserva X a quantidade de pessoas.<br />Os <b>valores das taxas</b> podem ser definidas por dia e horário, na tela de configuração de quantidade de lugares e pessoas.`,
+    table: html`Os <b>valores das taxas</b> podem ser definidas por setor e quantidade de lugares, na tela de configuração de setores.`,
+  };
+
+  ionViewWillEnter(): void {
+    this.getReservationConfig();
+  }
+
+  private getReservationConfig(): void {
+    if (!this.config()?.id) {
+      void this.showOKAlert('', 'Não foi possível encontrar as configurações');
+      void this.leave();
+      return;
+    }
+    if (!this.reservationConfig()) {
+      const config = new ReservationSettings(this.config());
+      this.reservationConfig.set(config);
+      this.form().value.set(readCharge(config));
+    }
+    this.paymentRequiredBeforeChange = this.form().value().paymentRequired;
+  }
+
+  protected async checkPreConfigOnlinePayment(): Promise<void> {
+    const { paymentRequired } = this.form;
+    if (!paymentRequired().value()) {
+      return;
+    }
+    this.checking.set(true);
+    const active = await this.migrateHelper.isPaymentAccountActive().catch((error: unknown) => {
+      this.treatError(error, 'ChargeReservationStep');
+      return false;
+    });
+    if (!active) {
+      // the choice is seen to go back
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      paymentRequired().value.set(false);
+    }
+    this.checking.set(false);
+  }
+
+  protected async next(): Promise<void> {
+    const config = this.reservationConfig();
+    if (!config || !(await this.attempt(() => this.save(config), 'ChargeReservationStep'))) {
+      return;
+    }
+    const saved = this.reservationConfig() as ReservationSettings;
+    if (this.firstSetting()) {
+      await this.openHours(saved);
+    } else if (saved.paymentRequired && !this.paymentRequiredBeforeChange) {
+      void this.showOKAlert('Taxas de reserva', 'Por favor, revise suas configurações e taxas para reserva');
+      await this.openHours(saved);
+    } else {
+      this.showToast('Configurações salvas com sucesso!');
+      await this.leave();
+    }
+  }
+
+  private async save(config: ReservationSettings): Promise<void> {
+    const changes = findChanges(readCharge(config), this.form().value());
+    this.reservationConfig.set(await this.reservationService.changeReservationConfig(config.id as number, changes));
+  }
+}
