@@ -1,34 +1,36 @@
-import { Directive, inject, input, linkedSignal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
-import { BasePage } from '../../../core/base-page';
+import { Attempts } from '../../../core/attempts';
 import { Authority, hasAuthority } from '../../../core/model/authority';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
+import { Navigator } from '../../../core/navigation/navigator';
+import { Notices } from '../../../core/notices/notices';
+import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
-import { MenuCategory } from '../../../services/menu/menu-category';
+import { Texts } from '../../../core/text/texts';
 import { Product } from '../../../services/menu/product';
 import { ProductService } from '../../../services/menu/product.service';
 import { Channel, CHANNELS, toChannels } from './channels';
 import { ProductOptionAction } from './product-option-action';
+import { ShownProducts } from './shown-products';
 
-/** What the staff can do with one product of the list. */
-@Directive()
-export abstract class ProductActions extends BasePage {
-  protected readonly productService = inject(ProductService);
-  readonly category = input<MenuCategory>();
-  /** The store's categories, inactive ones included. */
-  readonly categories = input<readonly MenuCategory[]>([]);
-  protected readonly categorySelected = linkedSignal(() => this.category());
+/** What the staff can do with one product of the list. The page that shows them provides both. */
+@Injectable()
+export class ProductActions {
+  private readonly shown = inject(ShownProducts);
+  private readonly productService = inject(ProductService);
+  private readonly userService = inject(UserService);
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly navigator = inject(Navigator);
+  private readonly texts = inject(Texts);
 
-  protected abstract loadProducts(): Promise<void>;
-  /** Shows changed channels without reading the list again. */
-  protected abstract showChannels(product: Product, channels: Partial<Record<Channel, boolean>>): void;
-
-  protected async showOptionsMobile(product: Product, event: Event): Promise<void> {
+  async showOptionsMobile(product: Product, event: Event): Promise<void> {
     const active = product.status?.code === Status.ACTIVE.code;
     const actionOptions = [
       new PopoverOption(ProductOptionAction.DUPLICATE, 'GENERAL.DUPLICATE'),
-      ...(this.categories().length > 1
+      ...(this.shown.categories().length > 1
         ? [new PopoverOption(ProductOptionAction.CHANGE_CATEGORY, 'PRODUCT.CHANGE_CATEGORY')]
         : []),
       new PopoverOption(ProductOptionAction.CHANGE_MENU_AVAILABILITY, 'PRODUCT.CHANGE_MENU_AVAILABILITY'),
@@ -44,7 +46,7 @@ export abstract class ProductActions extends BasePage {
   }
 
   /** A product that its creator has locked can still be duplicated by everybody. */
-  protected async run(action: ProductOptionAction, product: Product): Promise<void> {
+  async run(action: ProductOptionAction, product: Product): Promise<void> {
     if (action === ProductOptionAction.DUPLICATE) {
       await this.duplicate(product);
     } else if (this.canEdit(product)) {
@@ -61,35 +63,35 @@ export abstract class ProductActions extends BasePage {
     }
   }
 
-  protected canEdit({ onlyChangedByCreator, createdBy }: Product): boolean {
+  canEdit({ onlyChangedByCreator, createdBy }: Product): boolean {
     if (!onlyChangedByCreator || !createdBy || createdBy.id === this.userService.user()?.userId) {
       return true;
     }
     const message = html`Esse produto só pode ser alterado pelo usuário <b>${createdBy.name}</b>. Caso precise alterar, contacte o usuário.`;
-    void this.showOKAlert('Produto bloqueado para edição', message);
+    void this.notices.showOKAlert('Produto bloqueado para edição', message);
     return false;
   }
 
-  protected async toggleChannel(product: Product, channel: Channel): Promise<void> {
+  async toggleChannel(product: Product, channel: Channel): Promise<void> {
     if (!this.canEdit(product)) {
       return;
     }
     const on = !product[channel];
-    this.showChannels(product, { [channel]: on });
+    this.shown.showChannels(product, { [channel]: on });
     if (
-      await this.attempt(
+      await this.attempts.run(
         () => this.productService.changeProductAvailability(new Product({ ...product, [channel]: on })),
         'Products',
       )
     ) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
     } else {
-      this.showChannels(product, { [channel]: !on });
+      this.shown.showChannels(product, { [channel]: !on });
     }
   }
 
   private async showAlertChangeAvailability(product: Product): Promise<void> {
-    const saved = await this.ask<string[]>({
+    const saved = await this.attempts.ask<string[]>({
       title: product.name,
       message: 'PRODUCT.MENU_AVAILABILITY_ALERT_MESSAGE',
       inputs: this.getInputsAvailability(product),
@@ -97,13 +99,13 @@ export abstract class ProductActions extends BasePage {
       action: (chosen) => this.productService.changeProductAvailability(new Product({ ...product, ...toChannels(chosen) })),
     });
     if (saved) {
-      this.showChannels(product, toChannels(saved.answer));
-      this.showToast('GENERAL.SAVED_SUCCESS');
+      this.shown.showChannels(product, toChannels(saved.answer));
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
     }
   }
 
   /** Without a product all channels are ticked. */
-  protected getInputsAvailability(product?: Product): AlertInput[] {
+  getInputsAvailability(product?: Product): AlertInput[] {
     return CHANNELS.map(({ key, short }) => ({
       type: 'checkbox',
       value: key,
@@ -118,14 +120,14 @@ export abstract class ProductActions extends BasePage {
   }
 
   private async updateProduct(changed: Product): Promise<void> {
-    if (await this.attempt(() => this.productService.updateOtherFields(changed), 'Products')) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.loadProducts();
+    if (await this.attempts.run(() => this.productService.updateOtherFields(changed), 'Products')) {
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
+      await this.shown.load();
     }
   }
 
   private async duplicate({ id, name }: Product): Promise<void> {
-    const duplicated = await this.confirm({
+    const duplicated = await this.attempts.confirm({
       title: 'PRODUCT.DUPLICATE_PRODUDUCT',
       message: 'PRODUCT.CONFIRM_DUPLICATE_PRODUCT',
       params: { value: name },
@@ -133,13 +135,13 @@ export abstract class ProductActions extends BasePage {
       action: () => this.productService.duplicate(id as number),
     });
     if (duplicated) {
-      await this.loadProducts();
+      await this.shown.load();
     }
   }
 
   private async changeCategory(product: Product): Promise<void> {
-    const others = this.categories().filter(({ id }) => id !== this.categorySelected()?.id);
-    const moved = await this.ask<string | undefined>({
+    const others = this.shown.categories().filter(({ id }) => id !== this.shown.category()?.id);
+    const moved = await this.attempts.ask<string | undefined>({
       title: 'PRODUCT.CHANGE_CATEGORY',
       message: 'PRODUCT.SELECT_CATEGORY_CHANGE',
       params: { value: product.name },
@@ -147,25 +149,25 @@ export abstract class ProductActions extends BasePage {
       accept: 'Trocar',
       action: (categoryId) => {
         if (!categoryId) {
-          this.showToast('Selecione uma categoria');
+          this.notices.showToast('Selecione uma categoria');
           return false;
         }
         return this.productService.updateOtherFields(new Product({ ...product, categoryId: Number(categoryId) }));
       },
     });
     if (moved) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.loadProducts();
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
+      await this.shown.load();
     }
   }
 
   private async remove({ id, name }: Product): Promise<void> {
     if (!hasAuthority([Authority.ADMIN, Authority.MANAGER], this.userService.estabSelected()?.authority)) {
       const message = 'Solicite ao seu gerente ou administrador do estabelecimento para realizar essa operação.';
-      await this.showOKAlert('Ação não permitida', message);
+      await this.notices.showOKAlert('Ação não permitida', message);
       return;
     }
-    const removed = await this.confirm({
+    const removed = await this.attempts.confirm({
       title: 'PRODUCT.DELETE_PRODUCT',
       message: 'PRODUCT.CONFIRM_DELETE_PRODUCT',
       params: { value: name },
@@ -174,8 +176,8 @@ export abstract class ProductActions extends BasePage {
       action: () => this.productService.remove(id as number),
     });
     if (removed) {
-      this.showToast('GENERAL.DELETED_SUCCESS');
-      await this.loadProducts();
+      this.notices.showToast('GENERAL.DELETED_SUCCESS');
+      await this.shown.load();
     }
   }
 }

@@ -1,16 +1,17 @@
-import { Component, computed, inject, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
+import { BasePage } from '../../../core/base-page';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
-import { pageList } from '../../../core/page-list';
 import { ScreenWidth } from '../../../core/screen-width';
 import { TranslatePipe } from '../../../core/text/texts';
 import { MenuCategory } from '../../../services/menu/menu-category';
 import { Product } from '../../../services/menu/product';
+import { ProductService } from '../../../services/menu/product.service';
 import { CountLine } from '../../../shared/count-line/count-line';
 import { FloatingAdd } from '../../../shared/floating-add/floating-add';
 import { inSteps } from '../../../shared/in-steps';
@@ -23,11 +24,12 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { Reorder } from '../../../shared/reorder/reorder';
 import { ReorderButtons } from '../../../shared/reorder/reorder-buttons';
 import { ReorderList } from '../../../shared/reorder/reorder-list';
-import { Channel, CHANNELS, toChannels } from './channels';
+import { CHANNELS, toChannels } from './channels';
 import { ProductActions } from './product-actions';
 import { ProductCard } from './product-card/product-card';
 import { ProductOptionAction } from './product-option-action';
 import { ProductRow } from './product-row/product-row';
+import { ShownProducts } from './shown-products';
 
 /** The products of one category. */
 @Component({
@@ -52,33 +54,36 @@ import { ProductRow } from './product-row/product-row';
     ReorderList,
     TranslatePipe,
   ],
+  providers: [ShownProducts, ProductActions],
 })
-export class Products extends ProductActions implements OnInit {
+export class Products extends BasePage implements OnInit {
+  private readonly productService = inject(ProductService);
+  readonly category = input<MenuCategory>();
+  /** The store's categories, inactive ones included. */
+  readonly categories = input<readonly MenuCategory[]>([]);
+
+  protected readonly shown = inject(ShownProducts);
+  protected readonly actions = inject(ProductActions);
   protected readonly cards = inject(ScreenWidth).below(961);
   protected readonly channels = CHANNELS;
-  protected readonly products = pageList(
-    (categoryId: number) => this.productService.getAll(categoryId),
-    (error) => this.treatError(error, 'Products'),
-  );
-  protected readonly reorder = new Reorder(this.products, (products) =>
+  protected readonly reorder = new Reorder(this.shown.list, (products) =>
     this.attempt(() => this.productService.updateProductsOrder(products), 'Products'),
   );
-  protected readonly shown = inSteps(this.reorder.rows);
+  protected readonly steps = inSteps(this.reorder.rows);
   /** A row can be dragged to any other, so all of them are there then. */
-  protected readonly rows = computed(() => (this.reorder.active() ? this.reorder.rows() : this.shown.items()));
-  protected readonly growing = computed(() => !this.reorder.active() && this.shown.hasMore());
-  /** Something was changed in the editor. */
-  private shouldReloadProducts = false;
+  protected readonly rows = computed(() => (this.reorder.active() ? this.reorder.rows() : this.steps.items()));
+  protected readonly growing = computed(() => !this.reorder.active() && this.steps.hasMore());
 
   constructor() {
     super();
     addIcons({ caretDown, ellipsisVertical, restaurantOutline });
-    this.bus.on('products:reload', () => (this.shouldReloadProducts = true), this.destroyRef);
   }
 
   ngOnInit(): void {
     if (this.category()) {
-      void this.loadProducts();
+      this.shown.category.set(this.category());
+      this.shown.categories.set(this.categories());
+      void this.shown.load();
     } else {
       // opened by its address alone
       void this.goTo('Category');
@@ -86,29 +91,15 @@ export class Products extends ProductActions implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    if (this.shouldReloadProducts) {
-      void this.loadProducts();
-    }
-  }
-
-  protected async loadProducts(): Promise<void> {
-    const id = this.categorySelected()?.id;
-    if (id && (await this.products.load(id))) {
-      this.shouldReloadProducts = false;
-    }
-  }
-
-  protected showChannels(product: Product, channels: Partial<Record<Channel, boolean>>): void {
-    const change = (other: Product) => (other.id === product.id ? new Product({ ...other, ...channels }) : other);
-    this.products.set((this.products.value() ?? []).map(change));
+    void this.shown.loadChanges();
   }
 
   protected openRegisterProduct(): void {
-    void this.navigator.push('ProductRegistration', { category: this.categorySelected() });
+    void this.navigator.push('ProductRegistration', { category: this.shown.category() });
   }
 
   protected selectProduct(product: Product): void {
-    if (this.reorder.isFinished() && this.canEdit(product)) {
+    if (this.reorder.isFinished() && this.actions.canEdit(product)) {
       // the list's price may include options
       void this.navigator.push('ProductRegistration', { product: new Product({ ...product, price: product.mainPrice }) });
     }
@@ -123,31 +114,31 @@ export class Products extends ProductActions implements OnInit {
       return;
     }
     const actionOptions = this.categories().map((category) => new PopoverOption(category.id, this.describe(category)));
-    const params = { actionOptions, itemSelected: { id: this.categorySelected()?.id } };
+    const params = { actionOptions, itemSelected: { id: this.shown.category()?.id } };
     const chosen = await this.navigator.choose(event, params);
     if (chosen) {
-      this.categorySelected.set(this.categories().find(({ id }) => id === chosen.id));
-      await this.loadProducts();
+      this.shown.category.set(this.categories().find(({ id }) => id === chosen.id));
+      await this.shown.load();
     }
   }
 
   protected async showCategoryOptions(event: Event): Promise<void> {
     const actionOptions = [new PopoverOption(ProductOptionAction.CHANGE_MENU_AVAILABILITY, 'PRODUCT.CHANGE_MENU_AVAILABILITY')];
-    const category = this.categorySelected();
+    const category = this.shown.category();
     if (!category || !(await this.navigator.choose(event, { actionOptions }))) {
       return;
     }
     const saved = await this.ask<string[]>({
       title: category.name,
       message: 'PRODUCT.CHANGE_ALL_PRODUCT_MENU_AVAILABILITY_ALERT_MESSAGE',
-      inputs: this.getInputsAvailability(),
+      inputs: this.actions.getInputsAvailability(),
       accept: 'GENERAL.SAVE',
       action: (chosen) =>
         this.productService.changeAllProductAvailability({ categoryId: category.id as number, ...toChannels(chosen) }),
     });
     if (saved) {
       this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.loadProducts();
+      await this.shown.load();
     }
   }
 }

@@ -2,10 +2,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { qrCodeOutline } from 'ionicons/icons';
-import { BasePage } from '../../../../core/base-page';
-import type { Question } from '../../../../core/notices/notices';
+import { Attempts } from '../../../../core/attempts';
+import { Navigator } from '../../../../core/navigation/navigator';
+import { Busy } from '../../../../core/notices/busy';
+import { Notices, Question } from '../../../../core/notices/notices';
 import { pageList } from '../../../../core/page-list';
 import { ScreenWidth } from '../../../../core/screen-width';
+import { UserService } from '../../../../core/session/user.service';
+import { Texts } from '../../../../core/text/texts';
 import { StoreService } from '../../../../services/store/store.service';
 import { StoreTable, TableSector } from '../../../../services/store/store-table';
 import { AddButton } from '../../../../shared/floating-add/add-button';
@@ -24,13 +28,18 @@ import { ChosenTable, SectorList } from './sector-list';
   styleUrl: './tables-view.css',
   imports: [AddButton, FloatingAdd, HintBox, IonContent, ListFaces, PageSheet, PullRefresh, SectorList],
 })
-export class TablesView extends BasePage {
+export class TablesView {
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+  private readonly navigator = inject(Navigator);
+  private readonly busy = inject(Busy);
+  private readonly texts = inject(Texts);
   private readonly storeService = inject(StoreService);
-  private readonly storeId = this.userService.estabSelected()?.id;
+  private readonly storeId = inject(UserService).estabSelected()?.id;
   protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly tables = pageList(
     async () => (this.storeId ? this.storeService.getTables(this.storeId) : []),
-    (error) => this.treatError(error, 'StoreDetails'),
+    (error) => this.attempts.treatError(error, 'StoreDetails'),
     { quiet: true },
   );
   /** The page shows on every segment that they are being read. */
@@ -39,7 +48,6 @@ export class TablesView extends BasePage {
   readonly isLoading = computed(() => this.asked() && this.tables.state().face === 'loading');
 
   constructor() {
-    super();
     addIcons({ qrCodeOutline });
   }
 
@@ -74,7 +82,7 @@ export class TablesView extends BasePage {
   /** Also after a failure, as part of them may be gone by then; the next try leaves those out. */
   private async remove(tables: readonly StoreTable[], question: Question): Promise<void> {
     const ids = new Set(tables.map(({ id }) => id));
-    await this.confirm({
+    await this.attempts.confirm({
       ...question,
       title: 'GENERAL.DELETE',
       accept: 'GENERAL.DELETE',
@@ -83,7 +91,7 @@ export class TablesView extends BasePage {
         const left = this.tables.value()?.flatMap(({ list }) => list.filter(({ id }) => ids.has(id))) ?? [];
         try {
           await this.storeService.deleteTables(left);
-          this.showToast('GENERAL.DELETED_SUCCESS');
+          this.notices.showToast('GENERAL.DELETED_SUCCESS');
         } finally {
           await this.tables.reload();
         }
@@ -96,9 +104,9 @@ export class TablesView extends BasePage {
       const renamed = { ...table, mainIdentification };
       await this.storeService.editTable(renamed);
       this.replace(group.sector, renamed);
-      this.showToast('GENERAL.SAVED_SUCCESS');
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
     };
-    await this.ask(renameQuestion(this.notices, this.texts, { group, table, maxlength: 20, save }));
+    await this.attempts.ask(renameQuestion(this.notices, this.texts, { group, table, maxlength: 20, save }));
   }
 
   /** In the order of the texts: 10 before 9, until they are read again. */

@@ -7,7 +7,10 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
-import { BasePage } from '../../../../../core/base-page';
+import { Attempts } from '../../../../../core/attempts';
+import { Navigator } from '../../../../../core/navigation/navigator';
+import { Notices } from '../../../../../core/notices/notices';
+import { UserService } from '../../../../../core/session/user.service';
 import { Status } from '../../../../../core/model/status';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
@@ -45,7 +48,11 @@ export enum ProductAvailibilityType {
     TranslatePipe,
   ],
 })
-export class ProductAvailabilityStep extends BasePage implements OnInit {
+export class ProductAvailabilityStep implements OnInit {
+  private readonly attempts = inject(Attempts);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
+  private readonly userService = inject(UserService);
   private readonly products = inject(ProductService);
   private readonly stores = inject(StoreService);
   private readonly hours = viewChild.required(BusinessHourComponent);
@@ -67,7 +74,6 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
   protected readonly failed = signal(false);
 
   constructor() {
-    super();
     addIcons({ settingsOutline });
     effect(() => {
       if (this.active()) {
@@ -83,7 +89,7 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
   /** Reads what was not read yet. */
   protected async prepareAvailibityStep(): Promise<void> {
     if (this.productAvailibilityType() === undefined) {
-      this.failed.set(!(await this.attempt(() => this.readHours(), 'ProductRegistration')));
+      this.failed.set(!(await this.attempts.run(() => this.readHours(), 'ProductRegistration')));
     }
   }
 
@@ -117,13 +123,13 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
     if (this.productAvailibilityType() === undefined) {
       await this.prepareAvailibityStep();
     } else if (this.isValid()) {
-      const saved = await this.attempt(async () => {
+      const saved = await this.attempts.run(async () => {
         await this.saveHours();
         await editor.store(new Product({ ...withSaleLimits(editor.edited(), this.limits()), status: Status.ACTIVE }));
         await editor.storeTranslations();
       }, 'ProductRegistration');
       if (saved) {
-        this.showToast('GENERAL.SAVED_SUCCESS');
+        this.notices.showToast('GENERAL.SAVED_SUCCESS');
         this.stored.emit();
       }
     }
@@ -132,12 +138,12 @@ export class ProductAvailabilityStep extends BasePage implements OnInit {
   private isValid(): boolean {
     const error = findLimitError(this.limits());
     if (error) {
-      void this.showOKAlert(...error);
+      void this.notices.showOKAlert(...error);
       return false;
     }
     // the general data go along, saved there or not
     if (!isPromotionValid(this.editor().general())) {
-      this.showToast(INVALID_PROMOTION);
+      this.notices.showToast(INVALID_PROMOTION);
       return false;
     }
     if (this.followsStore()) {

@@ -4,7 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
-import { BasePage } from '../../../../../core/base-page';
+import { Attempts } from '../../../../../core/attempts';
+import { EventBus } from '../../../../../core/event-bus';
+import { Navigator } from '../../../../../core/navigation/navigator';
+import { Notices } from '../../../../../core/notices/notices';
 import { PopoverOption } from '../../../../../core/model/popover-option';
 import { pageList } from '../../../../../core/page-list';
 import { ScreenWidth } from '../../../../../core/screen-width';
@@ -57,7 +60,11 @@ enum ComplementAction {
     TranslatePipe,
   ],
 })
-export class ProductComplementsStep extends BasePage {
+export class ProductComplementsStep {
+  private readonly attempts = inject(Attempts);
+  private readonly bus = inject(EventBus);
+  private readonly navigator = inject(Navigator);
+  private readonly notices = inject(Notices);
   private readonly productService = inject(ProductService);
   /** Absent until the product is stored. */
   readonly productId = input<number>();
@@ -67,14 +74,13 @@ export class ProductComplementsStep extends BasePage {
   protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly complements = pageList(
     (productId: number) => this.productService.loadComplements(productId),
-    (error) => this.treatError(error, 'ProductRegistration'),
+    (error) => this.attempts.treatError(error, 'ProductRegistration'),
   );
   readonly reorder = new Reorder(this.complements, (complements) =>
-    this.attempt(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration'),
+    this.attempts.run(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration'),
   );
 
   constructor() {
-    super();
     addIcons({ copyOutline, ellipsisVertical, optionsOutline, trashOutline });
     effect(() => {
       const id = this.productId();
@@ -96,7 +102,7 @@ export class ProductComplementsStep extends BasePage {
   }
 
   protected async duplicateComplement(complement: Complement): Promise<void> {
-    const duplicated = await this.confirm({
+    const duplicated = await this.attempts.confirm({
       title: 'GENERAL.DUPLICATE',
       message: 'COMPLEMENT.CONFIRM_DUPLICATE',
       params: { value: complement.name },
@@ -104,13 +110,13 @@ export class ProductComplementsStep extends BasePage {
       action: () => this.productService.duplicateComplement(complement),
     });
     if (duplicated) {
-      this.showToast('GENERAL.SAVED_SUCCESS');
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
       await this.complements.reload();
     }
   }
 
   protected async removeComplement({ id, name }: Complement): Promise<void> {
-    const removed = await this.confirm({
+    const removed = await this.attempts.confirm({
       title: 'GENERAL.DELETE',
       message: 'COMPLEMENT.CONFIRM_DELETE',
       params: { value: name },
@@ -120,7 +126,7 @@ export class ProductComplementsStep extends BasePage {
     });
     if (removed) {
       this.bus.publish('products:reload');
-      this.showToast('GENERAL.DELETED_SUCCESS');
+      this.notices.showToast('GENERAL.DELETED_SUCCESS');
       await this.complements.reload();
     }
   }

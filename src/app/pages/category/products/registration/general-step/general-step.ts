@@ -4,7 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { lockClosed, lockOpenOutline, star, starOutline } from 'ionicons/icons';
-import { BasePage } from '../../../../../core/base-page';
+import { Attempts } from '../../../../../core/attempts';
+import { EventBus } from '../../../../../core/event-bus';
+import { Busy } from '../../../../../core/notices/busy';
+import { Notices } from '../../../../../core/notices/notices';
 import { PopoverOption } from '../../../../../core/model/popover-option';
 import { html } from '../../../../../core/text/markup';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
@@ -47,7 +50,11 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
     TranslatePipe,
   ],
 })
-export class ProductGeneralStep extends BasePage {
+export class ProductGeneralStep {
+  private readonly attempts = inject(Attempts);
+  private readonly bus = inject(EventBus);
+  private readonly busy = inject(Busy);
+  private readonly notices = inject(Notices);
   readonly editor = input.required<ProductEditor>();
   /** The product is stored; a part of what belongs to it may still follow. */
   readonly stored = output();
@@ -71,7 +78,6 @@ export class ProductGeneralStep extends BasePage {
   ] as const;
 
   constructor() {
-    super();
     addIcons({ lockClosed, lockOpenOutline, star, starOutline });
   }
 
@@ -86,11 +92,11 @@ export class ProductGeneralStep extends BasePage {
   }
 
   protected explainResolution(): void {
-    void this.showOKAlert('', 'PRODUCT.PHOTO_RESOLUTION');
+    void this.notices.showOKAlert('', 'PRODUCT.PHOTO_RESOLUTION');
   }
 
   protected async removePhoto(): Promise<void> {
-    const confirmed = await this.confirm({
+    const confirmed = await this.attempts.confirm({
       title: 'GENERAL.DELETE',
       message: 'PRODUCTS_REGISTRATION.CONFIRM_PHOTO_DELETE',
       accept: 'GENERAL.DELETE',
@@ -101,10 +107,10 @@ export class ProductGeneralStep extends BasePage {
     }
     try {
       if (await this.busy.run(() => this.editor().removePhoto())) {
-        this.showToast('GENERAL.DELETED_SUCCESS');
+        this.notices.showToast('GENERAL.DELETED_SUCCESS');
       }
     } catch {
-      this.showToast('GENERAL.FAIL_OPERATION');
+      this.notices.showToast('GENERAL.FAIL_OPERATION');
     }
   }
 
@@ -114,7 +120,7 @@ export class ProductGeneralStep extends BasePage {
 
   protected async blockToChange(): Promise<void> {
     const locked = !!this.product().onlyChangedByCreator;
-    const confirmed = await this.confirm(
+    const confirmed = await this.attempts.confirm(
       locked
         ? { title: 'Desbloquear', message: 'Permitir que outros usuários possam alterar esse produto?' }
         : {
@@ -132,17 +138,17 @@ export class ProductGeneralStep extends BasePage {
     const editor = this.editor();
     this.formSubmit.set(true);
     if (editor.form().invalid()) {
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
       return;
     }
     if (!isPromotionValid(this.data())) {
-      this.showToast(INVALID_PROMOTION);
+      this.notices.showToast(INVALID_PROMOTION);
       return;
     }
-    await this.attempt(async () => {
+    await this.attempts.run(async () => {
       await editor.store(new Product({ ...editor.edited(), ...changes }));
       if (!editor.isDraft()) {
-        this.showToast('GENERAL.SAVED_SUCCESS');
+        this.notices.showToast('GENERAL.SAVED_SUCCESS');
       }
       this.stored.emit();
       await editor.storeTranslations();
