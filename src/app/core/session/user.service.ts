@@ -3,14 +3,13 @@ import { WEBSERVICE } from '../endpoints';
 import { EventBus } from '../event-bus';
 import { CommunicationChannel, CommunicationStatus } from '../model/communication';
 import { Country } from '../model/country';
-import { runAlone } from '../platform/alone';
-import { textStore } from '../platform/preferences';
 import { RecordStore } from '../platform/record-store';
-import { TokenName, TokenStore } from '../platform/token-store';
+import type { TokenName } from '../platform/token-store';
 import { ApiError } from '../rest/api-error';
 import { RequestService } from '../rest/request.service';
 import { buildUrlPathParams } from '../rest/url';
 import { Environment } from '../settings';
+import { AccessTokens } from './access-tokens';
 import { Establishment } from './establishment';
 import { Param, ParamEntity } from './param';
 import { Place } from './place';
@@ -19,25 +18,14 @@ import { TokenOwner } from './token-owner';
 import { LocalConfig, ReleaseNote, UserInfo } from './user-info';
 import { UserPageService } from './user-page.service';
 
-interface TokenResponse {
-  access_token?: string;
-  refresh_token?: string;
-  /** Seconds. */
-  expires_in?: number;
-}
-
-export type PasswordLinkType = 'reset' | 'new' | 'newEstablishmentUser';
-
-const FORM = 'application/x-www-form-urlencoded';
 const LOCAL_CONFIG = 'localConfig';
-const EXPIRES_AT = 'expiresAt';
 
 /** Who is signed in, for which store or place, and what the device remembers of it. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
   private readonly request = inject(RequestService);
   private readonly records = inject(RecordStore);
-  private readonly tokens = inject(TokenStore);
+  private readonly tokens = inject(AccessTokens);
   private readonly owner = inject(TokenOwner);
   private readonly bus = inject(EventBus);
   private readonly staff = inject(UserPageService);
@@ -49,9 +37,6 @@ export class UserService {
   localConfig: LocalConfig = {};
 
   private localConfigLoad?: Promise<void>;
-  private refreshing?: Promise<void>;
-  /** Counts sign-ins and sign-outs, so that an answer that comes after one leaves it alone. */
-  private session = 0;
 
   constructor() {
     this.request.setUserService(this);
@@ -73,12 +58,12 @@ export class UserService {
    * as without a connection.
    */
   async resumeSignIn(): Promise<void> {
-    const { session } = this;
+    const { session } = this.tokens;
     try {
       await this.readUser();
     } catch (error) {
       const refused = error instanceof ApiError && error.status >= 400 && error.status < 500;
-      if (!refused && session === this.session) {
+      if (!refused && session === this.tokens.session) {
         throw error;
       }
       await this.removeUser();
@@ -86,16 +71,16 @@ export class UserService {
   }
 
   private async readUser(): Promise<void> {
-    const { session } = this;
+    const { session } = this.tokens;
     await this.loadLocalConfig();
     const token = await this.getToken('token');
-    if (!token || session !== this.session) {
+    if (!token || session !== this.tokens.session) {
       return;
     }
     this.owner.adopt();
     this.request.setAuthToken(token);
     const user = await this.getUserInfo();
-    if (session === this.session) {
+    if (session === this.tokens.session) {
       this.owner.require();
       this.owner.claim(user.userId);
       this.user.set(user);
@@ -105,7 +90,7 @@ export class UserService {
   }
 
   async login(username: string, password: string): Promise<void> {
-    const tokens = await this.requestToken({ username, password, grant_type: 'password' });
+    const tokens = await this.tokens.ask({ username, password, grant_type: 'password' });
     this.request.setAuthToken(tokens.access_token);
     let user: UserInfo;
     try {
@@ -114,82 +99,14 @@ export class UserService {
       this.request.setAuthToken(undefined);
       throw error;
     }
-    this.session++;
     this.user.set(user);
-    void this.keepSignIn(tokens, user.userId);
+    void this.tokens.begin(tokens, user.userId);
     this.selectEstablishmentOrPlace();
   }
 
-  private async keepSignIn(tokens: TokenResponse, userId: number): Promise<void> {
-    const { session } = this;
-    // other windows hear of the owner once the tokens are there
-    this.owner.release();
-    await this.keepTokens(tokens);
-    if (session === this.session) {
-      this.owner.claim(userId);
-    }
-  }
-
-  /**
-   * Requests that find the token expired at the same time share one refresh, those of other windows too.
-   * @param refused the token that serves no more; when a newer one is there already, that one is taken
-   */
-  refreshToken(refused = this.request.getAuthToken()): Promise<void> {
-    const { session } = this;
-    this.refreshing ??= runAlone('refreshToken', () => this.renewToken(refused, session)).finally(
-      () => (this.refreshing = undefined),
-    );
-    return this.refreshing;
-  }
-
-  private async renewToken(refused: string | undefined, session: number): Promise<void> {
-    const [newest, refreshToken] = await Promise.all([this.getToken('token'), this.getToken('refreshToken')]);
-    this.requireSession(session);
-    this.owner.require();
-    if (newest && newest !== refused) {
-      this.request.setAuthToken(newest);
-      return;
-    }
-    const tokens = await this.requestNextToken(refreshToken);
-    this.requireSession(session);
-    this.owner.require();
-    this.request.setAuthToken(tokens.access_token);
-    await this.keepTokens(tokens);
-  }
-
-  private requireSession(session: number): void {
-    if (session !== this.session) {
-      throw new Error('The user signed out meanwhile.');
-    }
-  }
-
-  private async requestNextToken(refresh_token: string | undefined): Promise<TokenResponse> {
-    try {
-      return await this.requestToken({ refresh_token, grant_type: 'refresh_token' });
-    } catch (error) {
-      if (error instanceof ApiError) {
-        textStore.remove(EXPIRES_AT);
-      }
-      throw error;
-    }
-  }
-
-  private async requestToken(grant: object): Promise<TokenResponse> {
-    this.request.addParamsHeader('Content-Type', FORM);
-    this.request.addParamsHeader('Authorization', `Basic ${btoa(Environment.clientCredentials)}`);
-    const tokens = await this.request.postData<TokenResponse>(WEBSERVICE.AUTH_TOKEN, { ...grant, client_type: 'partner' });
-    if (!tokens?.access_token) {
-      throw new Error('The answer holds no access token.');
-    }
-    this.updateTokenExpirationDate(tokens.expires_in ?? 0);
-    return tokens;
-  }
-
-  private async keepTokens({ access_token, refresh_token }: TokenResponse): Promise<void> {
-    await Promise.all([
-      access_token && this.tokens.set('token', access_token),
-      refresh_token && this.tokens.set('refreshToken', refresh_token),
-    ]);
+  /** @param refused the token that serves no more */
+  refreshToken(refused?: string): Promise<void> {
+    return this.tokens.refresh(refused);
   }
 
   /** Revokes the token and forgets the user, whatever the server answers. */
@@ -201,16 +118,13 @@ export class UserService {
   }
 
   async removeUser(): Promise<void> {
-    this.session++;
-    this.refreshing = undefined;
+    const removal = this.tokens.end();
     this.user.set(undefined);
     this.estabSelected.set(undefined);
     this.placeSelected.set(undefined);
-    this.request.setAuthToken(undefined);
-    const removals = this.owner.leave() && Promise.all([this.tokens.remove('token'), this.tokens.remove('refreshToken')]);
     await this.loadLocalConfig();
     this.remember(undefined, undefined);
-    await removals;
+    await removal;
   }
 
   async getUserInfo(): Promise<UserInfo> {
@@ -287,10 +201,6 @@ export class UserService {
     return this.tokens.get(name);
   }
 
-  updateTokenExpirationDate(seconds: number): void {
-    textStore.set(EXPIRES_AT, String(Date.now() + 1000 * seconds));
-  }
-
   loadLocalConfig(): Promise<void> {
     this.localConfigLoad ??= this.records
       .get<LocalConfig>(LOCAL_CONFIG)
@@ -301,36 +211,6 @@ export class UserService {
 
   updateLocalConfig(): void {
     this.records.set(LOCAL_CONFIG, { ...this.localConfig }).catch(() => undefined);
-  }
-
-  sendForgotPasswordEmail(email: string): Promise<unknown> {
-    return this.postForm(WEBSERVICE.FORGOT_PASSWORD, { email, isCustomer: false });
-  }
-
-  activeAccount(token: string): Promise<unknown> {
-    return this.postForm(WEBSERVICE.ACTIVE_ACCOUNT, { token });
-  }
-
-  verifyPasswordToken(token: string): Promise<unknown> {
-    return this.request.getData(buildUrlPathParams({ token }, WEBSERVICE.VERIFY_UPDATE_PASSWORD_LINK));
-  }
-
-  async savePassword(
-    type: PasswordLinkType | undefined,
-    isCustomer: boolean,
-    emailToken: string,
-    password: string,
-  ): Promise<void> {
-    if (type === 'reset') {
-      await this.postForm(WEBSERVICE.UPDATE_PASSWORD, { emailToken, password, isCustomer });
-    } else {
-      const url = type === 'newEstablishmentUser' ? WEBSERVICE.CREATE_PASSWORD_NEW_USER : WEBSERVICE.CREATE_PASSWORD;
-      await this.postForm(url, { emailToken, password });
-    }
-  }
-
-  async updatePassword(id: number, oldPassword: string, newPassword: string): Promise<void> {
-    await this.request.postData(WEBSERVICE.UPDATE_PASSWORD_FROM_VIEW, { oldPassword, newPassword, id });
   }
 
   /** Changes a user of the given store, else of the given place. */
@@ -356,10 +236,5 @@ export class UserService {
 
   async getCountries(): Promise<Country[]> {
     return (await this.request.getData<Country[]>('./assets/resources/country-codes.json', true)) ?? [];
-  }
-
-  private postForm(url: string, body: object): Promise<unknown> {
-    this.request.addParamsHeader('Content-Type', FORM);
-    return this.request.postData(url, body);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, inject, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -9,9 +9,9 @@ import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
 import { decode } from '../../core/navigation/page-table';
 import { ApiError } from '../../core/rest/api-error';
-import { PasswordLinkType } from '../../core/session/user.service';
 import { AppSettings, Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
+import { AccountService, PasswordLinkType } from '../../services/account/account.service';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
@@ -49,6 +49,7 @@ const VALID_TYPE = new Map<string | undefined, typeof FIRST_PASSWORD>([
   imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TranslatePipe],
 })
 export class EmailConfirmation extends BasePage {
+  private readonly accounts = inject(AccountService);
   readonly type = input<string>();
   /** Tokens may hold "=" and encoded signs; the server wants them as they were made. */
   private readonly token = decode(/[?&]token=([^&]*)/.exec(location.hash)?.[1] ?? '');
@@ -88,11 +89,11 @@ export class EmailConfirmation extends BasePage {
   }
 
   private async verifyToken(): Promise<void> {
-    await this.busy.run(() => this.userService.verifyPasswordToken(this.token));
+    await this.busy.run(() => this.accounts.verifyPasswordToken(this.token));
   }
 
   private async activeAccount(): Promise<void> {
-    await this.busy.run(() => this.userService.activeAccount(this.token));
+    await this.busy.run(() => this.accounts.activeAccount(this.token));
     this.savedSuccess.set(true);
   }
 
@@ -121,7 +122,7 @@ export class EmailConfirmation extends BasePage {
     const { newPassword } = this.passwordForm();
     try {
       await this.busy.run(() =>
-        this.userService.savePassword(this.type() as PasswordLinkType, this.isCustomer(), this.token, newPassword),
+        this.accounts.savePassword(this.type() as PasswordLinkType, this.isCustomer(), this.token, newPassword),
       );
       this.savedSuccess.set(true);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { TranslatePipe } from '../../core/text/texts';
+import { AccountService } from '../../services/account/account.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { TextField } from '../../shared/text-field/text-field';
@@ -18,6 +19,7 @@ import { TextField } from '../../shared/text-field/text-field';
   imports: [IonButton, IonContent, IonIcon, PageHeader, PageSheet, TextField, TranslatePipe],
 })
 export class ForgotPassword extends BasePage {
+  private readonly accounts = inject(AccountService);
   protected readonly forgotForm = signal({ email: '' });
   protected readonly form = form(this.forgotForm, (path) => required(path.email, { message: 'LOGIN.EMAIL_MANDATORY' }));
   protected readonly formSubmit = signal(false);
@@ -32,7 +34,7 @@ export class ForgotPassword extends BasePage {
     this.formSubmit.set(true);
     if (this.form().valid()) {
       const { email } = this.forgotForm();
-      this.emailSended.set(await this.attempt(() => this.userService.sendForgotPasswordEmail(email), 'ForgotPassword'));
+      this.emailSended.set(await this.attempt(() => this.accounts.sendForgotPasswordEmail(email), 'ForgotPassword'));
     }
   }
 }

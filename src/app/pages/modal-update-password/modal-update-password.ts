@@ -1,8 +1,9 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../core/base-page';
 import type { DialogLook } from '../../core/navigation/page-contracts';
+import { AccountService } from '../../services/account/account.service';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { CancelButton } from '../../shared/page-footer/cancel-button';
@@ -16,6 +17,7 @@ import { TextField } from '../../shared/text-field/text-field';
   imports: [CancelButton, IonButton, NewPassword, TextField],
 })
 export class ModalUpdatePassword extends BasePage<true> {
+  private readonly accounts = inject(AccountService);
   static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
   /** Opened by its own route, it is told of nobody. */
   readonly userId = input(this.userService.user()?.userId);
@@ -37,7 +39,7 @@ export class ModalUpdatePassword extends BasePage<true> {
     }
     const userId = this.userId() as number;
     const { currentPassword, newPassword } = this.passwords();
-    if (await this.attempt(() => this.userService.updatePassword(userId, currentPassword, newPassword), 'ModalUpdatePassword')) {
+    if (await this.attempt(() => this.accounts.updatePassword(userId, currentPassword, newPassword), 'ModalUpdatePassword')) {
       this.showToast('Senha alterada com sucesso!');
       await this.close(true);
     }
