@@ -1,8 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
-import { caretDown } from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Navigator } from '../../core/navigation/navigator';
 import { Texts, TranslatePipe } from '../../core/text/texts';
@@ -15,43 +13,21 @@ import { Failed } from '../text-field/failed';
  */
 @Component({
   selector: 'choice-field',
-  template: `
-    <ion-input
-      fill="outline"
-      readonly
-      aria-haspopup="menu"
-      [labelPlacement]="compact() ? 'start' : 'floating'"
-      [label]="compact() ? undefined : (label() | translate)"
-      [attr.aria-label]="compact() ? (label() | translate) : null"
-      [placeholder]="placeholder()"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="text()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-    >
-      <ion-icon slot="end" name="caret-down" aria-hidden="true" />
-    </ion-input>
-  `,
+  templateUrl: '../text-field/chosen-field.html',
   styleUrls: ['../text-field/chosen-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class ChoiceField<T> extends ChosenField<T> {
+  protected override readonly opens = 'menu';
   private readonly navigator = inject(Navigator);
   private readonly language = inject(Texts);
   readonly options = input.required<readonly PopoverOption<T>[]>();
 
   private readonly selected = computed(() => this.options().find(({ id }) => id === this.state().value()));
-  protected readonly text = computed(() => {
+  readonly text = computed(() => {
     const title = this.selected()?.title;
     return typeof title === 'string' ? this.language.translate(title) : '';
   });
-
-  constructor() {
-    super();
-    addIcons({ caretDown });
-  }
 
   protected async choose(event: Event): Promise<void> {
     const params = { actionOptions: this.options(), itemSelected: this.selected() };

@@ -19,28 +19,13 @@ import { Failed } from '../text-field/failed';
  */
 @Component({
   selector: 'date-field',
-  template: `
-    <ion-input
-      fill="outline"
-      labelPlacement="floating"
-      readonly
-      aria-haspopup="dialog"
-      [label]="label() | translate"
-      [placeholder]="placeholder() ?? 'dd/mm/aaaa'"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="text()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-    >
-      <ion-icon slot="end" name="calendar-outline" aria-hidden="true" />
-    </ion-input>
-  `,
-  styleUrl: '../text-field/chosen-field.css',
+  templateUrl: '../text-field/chosen-field.html',
+  styleUrls: ['../text-field/chosen-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class DateField extends ChosenField<string | null> {
+  override readonly placeholder = input<string | undefined>('dd/mm/aaaa');
+  protected override readonly icon = 'calendar-outline';
   private readonly notices = inject(Notices);
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
@@ -49,7 +34,7 @@ export class DateField extends ChosenField<string | null> {
   /** The first day that can be chosen. */
   readonly min = input<string>();
 
-  protected readonly text = computed(() => formatDay(this.state().value()));
+  readonly text = computed(() => formatDay(this.state().value()));
 
   constructor() {
     super();

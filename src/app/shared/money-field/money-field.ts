@@ -14,28 +14,10 @@ import { findMoneyCaret, readPasted, readTyped } from './typed-money';
  */
 @Component({
   selector: 'money-field',
-  template: `
-    <ion-input
-      fill="outline"
-      inputmode="numeric"
-      autocomplete="off"
-      [labelPlacement]="compact() ? 'start' : 'floating'"
-      [label]="compact() ? undefined : (label() | translate)"
-      [attr.aria-label]="compact() ? (label() | translate) : null"
-      [placeholder]="placeholder()"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="text()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-      (ionInput)="write($event)"
-      (ionBlur)="state().markAsTouched()"
-      (paste)="paste($event)"
-    />
-  `,
+  templateUrl: '../text-field/digits-field.html',
   styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
+  host: { '(paste)': 'paste($event)' },
 })
 export class MoneyField extends CompactField<number | null> {
   protected readonly text = computed(() => {

@@ -12,25 +12,7 @@ import { findMaskedCaret, replaceTyped } from '../text-field/form-field';
  */
 @Component({
   selector: 'number-field',
-  template: `
-    <ion-input
-      fill="outline"
-      inputmode="numeric"
-      autocomplete="off"
-      [labelPlacement]="compact() ? 'start' : 'floating'"
-      [label]="compact() ? undefined : (label() | translate)"
-      [attr.aria-label]="compact() ? (label() | translate) : null"
-      [placeholder]="placeholder()"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="text()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-      (ionInput)="write($event)"
-      (ionBlur)="state().markAsTouched()"
-    />
-  `,
+  templateUrl: '../text-field/digits-field.html',
   styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })

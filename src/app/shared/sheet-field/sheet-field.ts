@@ -1,8 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
-import { caretDown } from 'ionicons/icons';
 import { ActionSheets, SheetAction } from '../../core/notices/action-sheets';
 import { TranslatePipe } from '../../core/text/texts';
 import { ChosenField } from '../text-field/chosen-field';
@@ -14,25 +12,8 @@ import { Failed } from '../text-field/failed';
  */
 @Component({
   selector: 'sheet-field',
-  template: `
-    <ion-input
-      fill="outline"
-      labelPlacement="floating"
-      readonly
-      aria-haspopup="dialog"
-      [label]="label() | translate"
-      [placeholder]="placeholder()"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="text()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-    >
-      <ion-icon slot="end" name="caret-down" aria-hidden="true" />
-    </ion-input>
-  `,
-  styleUrl: '../text-field/chosen-field.css',
+  templateUrl: '../text-field/chosen-field.html',
+  styleUrls: ['../text-field/chosen-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class SheetField extends ChosenField<unknown> {
@@ -42,11 +23,6 @@ export class SheetField extends ChosenField<unknown> {
   readonly actions = input.required<readonly SheetAction[]>();
   /** What is chosen, as it is shown. */
   readonly text = input.required<string>();
-
-  constructor() {
-    super();
-    addIcons({ caretDown });
-  }
 
   protected choose(): Promise<void> {
     return this.sheets.open(this.heading(), this.actions(), 'GENERAL.CLOSE');

@@ -1,7 +1,9 @@
 import { Directive } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { caretDown } from 'ionicons/icons';
 import { CompactField } from './compact-field';
 
-/** A field that isn't typed in: a tap, Enter or the space bar opens what its value is chosen from. */
+/** A field that isn't typed in: a tap, Enter or the space bar opens what its value is chosen from. Its components share `chosen-field.html`. */
 @Directive({
   host: {
     '(click)': 'open($event)',
@@ -10,7 +12,16 @@ import { CompactField } from './compact-field';
   },
 })
 export abstract class ChosenField<T> extends CompactField<T> {
+  /** What is chosen, as it is shown. */
+  abstract readonly text: () => string;
+  protected readonly icon: string = 'caret-down';
+  protected readonly opens: 'dialog' | 'menu' = 'dialog';
   private isOpen = false;
+
+  constructor() {
+    super();
+    addIcons({ caretDown });
+  }
 
   /** Lets the user choose, and puts a choice into the field. */
   protected abstract choose(event: Event): Promise<void>;

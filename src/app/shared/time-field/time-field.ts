@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { mask } from '../../core/text/masks';
@@ -14,29 +14,14 @@ import { findMaskedCaret, replaceTyped } from '../text-field/form-field';
  */
 @Component({
   selector: 'time-field',
-  template: `
-    <ion-input
-      fill="outline"
-      inputmode="numeric"
-      autocomplete="off"
-      [labelPlacement]="compact() ? 'start' : 'floating'"
-      [label]="compact() ? undefined : (label() | translate)"
-      [attr.aria-label]="compact() ? (label() | translate) : null"
-      [placeholder]="placeholder() ?? 'hh:mm'"
-      [required]="state().required()"
-      [disabled]="state().disabled()"
-      [value]="state().value()"
-      [failed]="failed()"
-      [errorText]="error()"
-      [helperText]="hint()"
-      (ionInput)="write($event)"
-      (ionBlur)="state().markAsTouched()"
-    />
-  `,
+  templateUrl: '../text-field/digits-field.html',
   styleUrls: ['../text-field/form-field.css', '../text-field/compact-field.css'],
   imports: [Failed, IonInput, TranslatePipe],
 })
 export class TimeField extends CompactField<string | null> {
+  override readonly placeholder = input<string | undefined>('hh:mm');
+  protected readonly text = computed(() => this.state().value());
+
   protected async write({ target, detail }: InputCustomEvent): Promise<void> {
     const typed = detail.value ?? '';
     const text = mask(typed.replace(/\D/g, ''), '99:99') ?? '';
