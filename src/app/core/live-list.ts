@@ -17,8 +17,11 @@ export interface LiveListOptions<T> {
 export interface LiveList<T> extends Omit<Latest<[], T>, 'reload'> {
   /** Whether to show the banner: shortly after the connection goes, until a while after it is back. */
   readonly banner: Signal<'offline' | 'back' | undefined>;
-  /** As `load`, for `list-faces`. */
+  /** No overlay covers the page while it loads: `list-faces` shows a thin bar. */
+  readonly quiet: true;
+  /** As `load`, for `list-faces` and `pull-refresh`. */
   retry(): Promise<T | undefined>;
+  refresh(): Promise<T | undefined>;
   /** Counts the time to the next load anew, as when a question opens over the list. */
   postpone(): void;
   /** For a page that is left but lives on; `load` takes it up again. */
@@ -116,5 +119,16 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
     clearTimeout(bannerTimer);
   });
 
-  return { state: list.state, value: list.value, set: list.set, banner: banner.asReadonly(), load, retry: load, postpone, stop };
+  return {
+    state: list.state,
+    value: list.value,
+    set: list.set,
+    quiet: true,
+    banner: banner.asReadonly(),
+    load,
+    retry: load,
+    refresh: load,
+    postpone,
+    stop,
+  };
 }

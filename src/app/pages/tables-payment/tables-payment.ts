@@ -1,11 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { funnel } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
@@ -13,7 +9,9 @@ import { LiveList, liveList } from '../../core/live-list';
 import { StoreTable } from '../../services/store/store-table';
 import { CustomerPendingPayment, TablePayment, TablePendingPayment } from '../../services/table/table-payment';
 import { TableService } from '../../services/table/table.service';
-import { HintBox } from '../../shared/hint-box/hint-box';
+import { EmptyState } from '../../shared/empty-state/empty-state';
+import { ListFaces } from '../../shared/list-faces/list-faces';
+import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { NetworkBanner } from '../../shared/network-banner/network-banner';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { SwipeViews } from '../../shared/swipe-views/swipe-views';
@@ -32,15 +30,14 @@ type View = (typeof VIEWS)[number];
   styleUrl: './tables-payment.css',
   imports: [
     CustomerList,
-    HintBox,
+    EmptyState,
     IonButton,
     IonContent,
     IonIcon,
-    IonProgressBar,
-    IonRefresher,
-    IonRefresherContent,
+    ListFaces,
     NetworkBanner,
     PageHeader,
+    PullRefresh,
     SwipeViews,
     TabBar,
     TableList,
@@ -60,9 +57,6 @@ export class TablesPayment extends BasePage {
   protected readonly slide = signal(VIEWS.indexOf(this.store?.businessType === 'ORDER_TABLE' ? 'tables' : 'users'));
   protected readonly segment = computed(() => VIEWS[this.slide()]);
   protected readonly shown = computed(() => (this.segment() === 'users' ? this.customers : this.tables));
-  /** Told until it was read again, as nothing follows by itself. Without a connection the banner tells. */
-  protected readonly failed = computed(() => this.shown().state().face === 'failed' && !this.shown().banner());
-  protected readonly isLoading = computed(() => !!this.store && this.shown().state().face === 'loading');
 
   protected readonly searchUserText = signal('');
   protected readonly customersFound = computed(() => searchCustomers(this.customers.value() ?? [], this.searchUserText()));
@@ -78,9 +72,9 @@ export class TablesPayment extends BasePage {
     this.bus.on('orders:refreshOrders', () => void this.reload(), this.destroyRef);
   }
 
-  private follow<T>(read: (storeId: number) => Promise<T>): LiveList<T> {
+  private follow<T>(read: (storeId: number) => Promise<T[]>): LiveList<T[]> {
     return liveList({
-      read: () => read(this.store?.id as number),
+      read: async () => (this.store?.id ? read(this.store.id) : []),
       every: 60_000,
       retryAfterFailure: false,
       onError: (error) => this.treatError(error, 'TablesPayment', undefined, true),
@@ -109,16 +103,9 @@ export class TablesPayment extends BasePage {
 
   /** A list that was read once keeps itself up to date. */
   private loadSegment(): void {
-    if (this.store && !this.shown().value()) {
+    if (!this.shown().value()) {
       void this.shown().load();
     }
-  }
-
-  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
-    if (this.store) {
-      await this.shown().load();
-    }
-    await target.complete();
   }
 
   private async reload(): Promise<void> {
