@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -133,6 +132,12 @@ export class Orders extends BasePage {
     };
   });
   private shouldUpdateReservationConfigs = false;
+  protected readonly pull = {
+    refresh: (): Promise<unknown> => {
+      const finished = this.whenSegment() === 'NOW' && this.segment() === 'finished';
+      return finished ? this.board.finished.load() : this.board.getOpenOrders();
+    },
+  };
 
   constructor() {
     super();
@@ -186,12 +191,6 @@ export class Orders extends BasePage {
     if (!this.board.queuedOrders() && this.board.openFace() !== 'loading') {
       void this.board.getOpenOrders();
     }
-  }
-
-  protected async pull(event: RefresherCustomEvent): Promise<void> {
-    const finished = this.whenSegment() === 'NOW' && this.segment() === 'finished';
-    await (finished ? this.board.finished.load() : this.board.getOpenOrders());
-    await event.target.complete();
   }
 
   protected showWhen(when: OrderWhen): void {

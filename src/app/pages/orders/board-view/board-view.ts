@@ -1,19 +1,17 @@
 import { Component, input, output } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { LoadState } from '../../../core/latest';
 import { Order } from '../../../services/order/order';
+import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 
 /** One list of the board: scrolls on its own, is pulled down to refresh, and tells why there is nothing. */
 @Component({
   selector: 'board-view',
   template: `
     <ion-content>
-      <ion-refresher slot="fixed" (ionRefresh)="pulled.emit($event)"><ion-refresher-content /></ion-refresher>
+      <pull-refresh [list]="pull()" />
       <ng-content />
       @if (orders()?.length === 0) {
         @if (emptyText() && face() !== 'loading') {
@@ -38,18 +36,19 @@ import { Order } from '../../../services/order/order';
     </ion-content>
   `,
   styleUrls: ['../cards/card-grid.css', './board-view.css'],
-  imports: [IonButton, IonContent, IonIcon, IonRefresher, IonRefresherContent],
+  imports: [IonButton, IonContent, IonIcon, PullRefresh],
 })
 export class BoardView {
   /** Without both the content tells it all itself. */
   readonly orders = input<readonly Order[]>();
+  /** Reads again what is on screen. */
+  readonly pull = input.required<{ refresh(): Promise<unknown> }>();
   /** How the last load went; nothing before the first. */
   readonly face = input<LoadState<unknown>['face']>();
   /** For a list that was read; without one the content tells it itself. */
   readonly emptyText = input<string>();
   /** They stand in lines rather than on cards. */
   readonly rows = input(false);
-  readonly pulled = output<RefresherCustomEvent>();
   readonly retried = output();
   protected readonly skeletons = Array.from({ length: 8 }, (_, index) => index);
 }
