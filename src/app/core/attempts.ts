@@ -22,39 +22,40 @@ export class Attempts {
   private readonly texts = inject(Texts);
   private readonly users = inject(UserService);
 
-  /** The failure shown last, as long as it keeps the same one from showing again. */
-  private alreadyGetError?: ApiError;
+  /** The failure shown last and where, as long as it keeps the same one from showing again. */
+  private alreadyGetError?: { error: ApiError; context: string };
 
   /**
-   * Shows a failure. The same message is not repeated within 3 seconds.
+   * Shows a failure. The same message of the same page or action is not repeated within 3 seconds.
    * @param context the page's or action's name; with "Login" a 401 is a failure like any other
    */
   treatError(error: unknown, context: string, title?: string, asToast = false): void {
     if (!(error instanceof ApiError)) {
       this.showFailure('GENERAL.FAIL_OPERATION', title, asToast);
     } else if (error.status === 401 && context !== 'Login') {
-      if (this.alreadyGetError?.status !== 401) {
-        this.suppress(error, 3000);
+      if (this.alreadyGetError?.error.status !== 401) {
+        this.suppress(error, context, 3000);
         void this.navigator.setRoot('Login').then(() => this.notices.showToast('GENERAL.AUTHENTICATION_REQUIRED'));
       }
     } else if (error.status === AppSettings.ERRORS.OFFLINE) {
       this.notices.showToast(error.message);
     } else if (error.status === 502 || error.status === 503) {
       if (!this.alreadyGetError) {
-        this.suppress(error, 5000);
+        this.suppress(error, context, 5000);
         this.users.showModalMaintenance();
       }
-    } else if (this.alreadyGetError?.message !== error.message) {
-      this.suppress(error, 3000);
+    } else if (this.alreadyGetError?.error.message !== error.message || this.alreadyGetError.context !== context) {
+      this.suppress(error, context, 3000);
       const message = new Markup(this.texts.toHtml(error.message, { value: error.refused }));
       this.showFailure(message, title, asToast);
     }
   }
 
-  private suppress(error: ApiError, duration: number): void {
-    this.alreadyGetError = error;
+  private suppress(error: ApiError, context: string, duration: number): void {
+    const shown = { error, context };
+    this.alreadyGetError = shown;
     setTimeout(() => {
-      if (this.alreadyGetError === error) {
+      if (this.alreadyGetError === shown) {
         this.alreadyGetError = undefined;
       }
     }, duration);
