@@ -12,6 +12,7 @@ import { ratings } from './orders/ratings.routes.ts';
 import { scheduling } from './orders/scheduling.routes.ts';
 import { outbox } from './outbox.routes.ts';
 import { params } from './params.routes.ts';
+import { paymentAccounts } from './payment-accounts.routes.ts';
 import { paymentMethods } from './payment-methods.routes.ts';
 import { places } from './places.routes.ts';
 import { postalCodes } from './postal-codes.routes.ts';
@@ -49,6 +50,7 @@ export const domains: readonly Domain[] = [
   scheduling,
   ratings,
   orders,
+  paymentAccounts,
   reservations,
   queue,
   statistics,

@@ -41,6 +41,15 @@ export class BankAccounts {
   statusOf(owner: Owner): AccountStatus | undefined {
     const account = this.of(owner);
     const approved = (account?.approvedAt ?? Infinity) <= this.world.clock.now();
-    return approved ? 'WAITING_KYC' : account?.status;
+    if (!approved) return account?.status;
+    return account?.status === 'KYC_IN_ANALYSIS' ? 'ACTIVE' : 'WAITING_KYC';
+  }
+
+  /** The owner has proved who he is, where that was still to be done. */
+  identify(owner: Owner): void {
+    const account = this.of(owner);
+    if (account && this.statusOf(owner) === 'WAITING_KYC') {
+      Object.assign(account, { status: 'KYC_IN_ANALYSIS', approvedAt: this.world.clock.now() + approvalMs });
+    }
   }
 }
