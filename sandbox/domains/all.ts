@@ -1,5 +1,6 @@
 import { accounts } from './accounts.routes.ts';
 import { bankAccounts } from './bank-accounts.routes.ts';
+import { cards } from './cards.routes.ts';
 import { customers } from './customers.routes.ts';
 import { deliveryFees } from './delivery-fees.routes.ts';
 import type { Domain } from './domain.ts';
@@ -45,6 +46,7 @@ export const domains: readonly Domain[] = [
   translations,
   shortLinks,
   postalCodes,
+  cards,
   wallets,
   customers,
   scheduling,

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { WEBSERVICE } from '../../core/endpoints';
+import { RequestService } from '../../core/rest/request.service';
+import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
+import { Establishment } from '../../core/session/establishment';
+import { UserService } from '../../core/session/user.service';
+import { ApiPaymentType, StoreWallet, WalletInvoice } from './store-wallet';
+import { WalletStatementFilter, WalletStatementList } from './wallet-statement';
+
+/** The prepaid balance of a store, its recharges and what was spent. */
+@Injectable({ providedIn: 'root' })
+export class WalletService {
+  private readonly request = inject(RequestService);
+  private readonly users = inject(UserService);
+
+  /** The selected store's record follows: other pages warn of a low balance by it. */
+  async getWallet(storeId: number): Promise<StoreWallet> {
+    const wallet = new StoreWallet(await this.request.getData(`${WEBSERVICE.WALLET}?entity=STORE&entityId=${storeId}`));
+    this.users.estabSelected.update((store) =>
+      store?.id === storeId ? Object.assign(new Establishment(store), { wallet }) : store,
+    );
+    return wallet;
+  }
+
+  updateRechargeConfig(wallet: StoreWallet): Promise<unknown> {
+    return this.request.putData(WEBSERVICE.WALLET, wallet.toJsonUpdate());
+  }
+
+  /** Charges: a card at once, else by an invoice that is still to be paid. */
+  async deposit(storeId: number, value: number, paymentType: ApiPaymentType): Promise<WalletInvoice> {
+    const url = buildUrlPathParams({ storeId }, WEBSERVICE.WALLET_DEPOSIT);
+    return (await this.request.postData<WalletInvoice>(url, { value, paymentType: paymentType.toUpperCase() })) ?? {};
+  }
+
+  /** Nothing for a store that was never recharged by hand. */
+  getLastInvoice(storeId: number): Promise<WalletInvoice | undefined> {
+    return this.request.getData(`${WEBSERVICE.WALLET_LAST_INVOICE}?entity=STORE&entityId=${storeId}`);
+  }
+
+  async getWalletStatement(storeId: number, filter: WalletStatementFilter): Promise<WalletStatementList> {
+    const url = buildUrlPathParams({ storeId }, WEBSERVICE.WALLET_STATEMENT);
+    return new WalletStatementList(await this.request.getData(`${url}?${buildUrlParams({ ...filter })}`));
+  }
+}
