@@ -108,7 +108,9 @@ function watchTexts(): void {
 /** The release notes, which may open below a menu or question that the test opened meanwhile; once for each page. */
 export async function closeNews(page: Page): Promise<void> {
   const news = page.locator('whats-new-page');
-  await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').dispatchEvent('click'));
+  const close = news.getByText('Ok, entendi');
+  // another page that opens just now closes them too
+  await page.addLocatorHandler(news, () => close.dispatchEvent('click', {}, { timeout: 2000 }).catch(() => undefined));
 }
 
 export async function signIn(page: Page, user: string): Promise<void> {

@@ -1,4 +1,14 @@
-import { afterNextRender, Component, Directive, ElementRef, inject, Injector, input, TemplateRef } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  TemplateRef,
+} from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
 import type { FieldTree } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -33,6 +43,7 @@ export class RowFields<Row extends object> {
   selector: 'field-rows',
   templateUrl: './field-rows.html',
   styleUrl: './field-rows.css',
+  host: { '[class.stacked]': 'stacked()' },
   imports: [IonButton, IonIcon, NgTemplateOutlet],
 })
 export class FieldRows<Row extends object> {
@@ -45,6 +56,8 @@ export class FieldRows<Row extends object> {
   readonly name = input.required<string>();
   /** What one row is. */
   readonly item = input('horário');
+  /** On phones a row takes several lines, so that each one needs its labels. */
+  readonly stacked = input(false, { transform: booleanAttribute });
 
   constructor() {
     addIcons({ addCircleOutline, trashOutline });

@@ -49,10 +49,10 @@ type TypedFields = Pick<FieldTree<Required<ReservationHour>>, 'initialTime' | 'e
     /* a row fits beside its buttons on a phone */
     @media (--phone) {
       time-field {
-        --compact-width: 64px;
+        --compact-width: 74px;
       }
       number-field {
-        --compact-width: 50px;
+        --compact-width: 56px;
       }
       money-field {
         --compact-width: 86px;

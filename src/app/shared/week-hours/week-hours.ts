@@ -1,4 +1,4 @@
-import { Component, input, TemplateRef } from '@angular/core';
+import { booleanAttribute, Component, input, TemplateRef } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../core/text/texts';
 import { FieldRows } from '../field-rows/field-rows';
@@ -20,4 +20,5 @@ export class WeekHours<Row extends object> {
   readonly week = input.required<HoursWeek<Row>>();
   /** The fields of a row: see `FieldRows`. */
   readonly fields = input.required<TemplateRef<unknown>>();
+  readonly stacked = input(false, { transform: booleanAttribute });
 }

@@ -32,7 +32,7 @@ export const toTableHour = (hour: ReservationHour, sectors: readonly Reservation
       </div>
     </row-label>
     @if (withFee()) {
-      <row-label text="Cobrar taxa">
+      <row-label class="charge" text="Cobrar taxa">
         <ion-toggle
           [attr.aria-label]="'Cobrar taxa: ' + name() + ' ' + row.initialTime"
           [checked]="!!row.charge"
@@ -55,8 +55,26 @@ export const toTableHour = (hour: ReservationHour, sectors: readonly Reservation
       gap: 0 var(--space-m);
       min-height: 44px;
     }
+    .charge {
+      width: 84px;
+    }
     ion-toggle {
+      display: flex;
+      align-items: center;
       min-height: 44px;
+    }
+    /* below the times, the fee beside them */
+    @media (--phone) {
+      .sectors {
+        flex-basis: 100%;
+        order: 1;
+      }
+      div {
+        min-height: 0;
+      }
+      ion-checkbox {
+        min-height: 40px;
+      }
     }
   `,
   imports: [IonCheckbox, IonToggle, RowLabel],

@@ -30,6 +30,11 @@ import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
 @Component({
   selector: 'special-date-availability-page',
   templateUrl: './special-date-availability.html',
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
   imports: [
     CardSection,
     FieldRows,

@@ -33,7 +33,7 @@ import { ReservationWeek } from '../../hours/reservation-week';
             <interval-hint [(config)]="reservationConfig" />
           }
           <card-section heading="Configure os horários disponíveis">
-            <week-hours [week]="week" [fields]="fields" />
+            <week-hours stacked [week]="week" [fields]="fields" />
           </card-section>
           <ng-template #fields [rowOf]="week.newRow" let-row let-name="name">
             <reservation-hour-fields byTable [hour]="row" [name]="name" [period]="byPeriod()" />
