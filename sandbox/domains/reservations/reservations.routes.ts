@@ -168,7 +168,7 @@ export const reservations: Domain = {
       const found = report(call);
       const data = page(call.input, found).map(({ date, time, customer, description, status }) => {
         const { name, phone, email } = customer;
-        return { date, time, name, phone, email, description, status };
+        return { date: date.split('-').reverse().join('/'), time, name, phone, email, description, status };
       });
       return { data, totalRecords: found.length };
     }),

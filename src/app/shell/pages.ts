@@ -265,8 +265,14 @@ export const entries = {
     access: MANAGERS,
     load: async () => (await import('../pages/statistics/orders/statistics')).Statistics,
   },
-  PlaceStatistics: { access: MANAGERS },
-  ReservationStatistics: { access: MANAGERS },
+  PlaceStatistics: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/place/statistics/place-statistics')).PlaceStatistics,
+  },
+  ReservationStatistics: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/statistics/reservations/reservation-statistics')).ReservationStatistics,
+  },
   ModalReport: { load: async () => (await import('../pages/statistics/modal-report/modal-report')).ModalReport },
   // Receivables and bank account
   PaymentAccount: { access: MANAGERS },

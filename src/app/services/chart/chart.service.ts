@@ -102,6 +102,11 @@ export class ChartService {
     return (await this.request.getData(WEBSERVICE.GET_CHART + buildUrlParams(query))) ?? [];
   }
 
+  /** What turns the codes of a group of texts ("STATISTICS", "PAYMENT") into the names that charts show. */
+  nameOf(group: string): (code: string) => string {
+    return (code) => this.plainText(`${group}.${code}`);
+  }
+
   /** Charts show no markup. */
   private plainText(key: string): string {
     return this.texts.translate(key).replace(/<[^>]*>/g, '');

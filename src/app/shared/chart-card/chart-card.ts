@@ -6,7 +6,7 @@ import { CardSection } from '../page-sheet/card-section';
 import { RunningBar } from '../running-bar/running-bar';
 import { BarList } from './bar-list';
 import { ChartDrawing } from './chart-drawing';
-import { colorAt, Figures, hasFigures, toSeries } from './figures';
+import { Figures, hasFigures, toSeries } from './figures';
 import { FiguresTable } from './figures-table';
 
 /**
@@ -46,7 +46,6 @@ export class ChartCard {
   /** Another try after a failed load. */
   readonly retry = output();
 
-  protected readonly colorAt = colorAt;
   protected readonly isEmpty = computed(() => !hasFigures(this.figures()));
   protected readonly series = computed(() => toSeries(this.figures(), this.color()));
   protected readonly total = computed(() => sumOf(this.series()[0].series));

@@ -13,7 +13,7 @@ import {
   PointElement,
   Tooltip,
 } from 'chart.js';
-import { colorAt, ColoredSeries } from './figures';
+import type { ColoredSeries } from './figures';
 
 Chart.register(
   ArcElement,
@@ -74,7 +74,7 @@ function configure({ kind, series, format, xLabel, yLabel }: Drawing): ChartConf
     data: {
       labels: names,
       datasets: series.map((each) => {
-        const colors = each.series.map((point, index) => point.color ?? (kind === 'pie' ? colorAt(index) : each.color));
+        const colors = each.series.map((point) => point.color ?? each.color);
         return {
           label: each.name,
           data: each.series.map(({ value }) => value),

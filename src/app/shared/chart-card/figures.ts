@@ -16,7 +16,15 @@ export function toSeries(figures: Figures, color?: string): ColoredSeries[] {
   const series = figures.filter(isSeries);
   return series.length > 0
     ? series.map((each, index) => ({ ...each, color: each.color ?? color ?? colorAt(index) }))
-    : [{ name: '', color: color ?? colorAt(0), series: figures.filter((item): item is ChartPoint => !isSeries(item)) }];
+    : [
+        {
+          name: '',
+          color: color ?? colorAt(0),
+          series: figures
+            .filter((item): item is ChartPoint => !isSeries(item))
+            .map((point, index) => ({ ...point, color: point.color ?? color ?? colorAt(index) })),
+        },
+      ];
 }
 
 /** A sum of nothing but zeros draws no chart worth looking at. */

@@ -34,7 +34,7 @@ import type { PagedList } from '../../core/paged-list';
     </ion-button>
   `,
   styles: `
-    :host {
+    :host(:not([hidden])) {
       display: flex;
       align-items: center;
       justify-content: flex-end;
@@ -61,6 +61,8 @@ import type { PagedList } from '../../core/paged-list';
     }
   `,
   imports: [IonButton, IonIcon],
+  // there is nothing to turn
+  host: { '[hidden]': '!list().rows()?.length' },
 })
 export class ListPager {
   readonly list = input.required<PagedList<never, unknown>>();

@@ -17,7 +17,7 @@ import { OrdersReport } from './orders-report/orders-report';
 @Component({
   selector: 'page-statistics',
   templateUrl: './statistics.html',
-  styleUrl: '../chart-grid.css',
+  styleUrl: '../../../shared/chart-card/chart-grid.css',
   imports: [ChartCard, IonContent, ListButton, OrdersReport, PageHeader, PageSheet, PeriodFilter],
 })
 export class Statistics extends BasePage {
@@ -55,7 +55,7 @@ export class Statistics extends BasePage {
     (this.products.value() ?? []).map(({ name, series = [] }) => ({ name, series })),
   );
   protected readonly topProducts = computed(() => this.soldProducts()[0]?.series.slice(0, 10) ?? []);
-  protected readonly week = computed(() => fillWeek(this.topDays.value() ?? [], this.nameOf('STATISTICS')));
+  protected readonly week = computed(() => fillWeek(this.topDays.value() ?? [], this.chartService.nameOf('STATISTICS')));
   protected readonly days = computed(() =>
     (this.orders.value() ?? []).map(({ series = [] }) => ({
       name: 'Pedidos finalizados',
@@ -86,11 +86,7 @@ export class Statistics extends BasePage {
     );
   }
 
-  private nameOf(group: string): (code: string) => string {
-    return (code) => this.texts.translate(`${group}.${code}`);
-  }
-
   private name(points: Parameters<typeof namePoints>[0] = [], group: string, colors?: Record<string, string>) {
-    return namePoints(points, this.nameOf(group), colors);
+    return namePoints(points, this.chartService.nameOf(group), colors);
   }
 }
