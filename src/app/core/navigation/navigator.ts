@@ -250,6 +250,10 @@ export class Navigator {
         mode,
         cssClass: [size && `${size}-modal`, cssClass].filter((name) => name !== undefined),
       });
+      if (request !== this.requests) {
+        dialog.remove();
+        return undefined;
+      }
       await this.overlays.present(dialog);
     } finally {
       this.appearing.delete(name);

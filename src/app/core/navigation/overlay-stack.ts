@@ -21,13 +21,22 @@ export class OverlayStack {
 
   /** Shows an overlay of the toolkit; completes once it is there. */
   async present(element: OverlayElement): Promise<void> {
-    const remove = this.cover((role) => element.dismiss(undefined, role));
+    let unwanted: string | undefined;
+    const remove = this.cover((role) => {
+      unwanted = role;
+      return element.dismiss(undefined, role);
+    });
     element.addEventListener('willDismiss', ({ target }) => {
       if (target === element) {
+        unwanted = undefined;
         remove();
       }
     });
     await element.present();
+    if (unwanted) {
+      // the toolkit dismisses only what is there: the page was left while this was appearing
+      await element.dismiss(undefined, unwanted);
+    }
   }
 
   /**
