@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, signIn, test, type LoggedRequest } from './fixtures.ts';
+import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -10,6 +10,16 @@ const step = (page: Page, name: RegExp): Promise<void> => shown(page).getByRole(
 async function open(page: Page, hash: string): Promise<void> {
   await expect(page.getByRole('heading', { level: 1 }).first()).toBeVisible();
   await page.evaluate((hash) => (location.hash = hash), hash);
+}
+
+/** Of a store that has no settings yet. */
+async function beginSetUp(page: Page): Promise<void> {
+  await page.locator('page-modal-stores').getByRole('button', { name: 'Sushi do Canal' }).click();
+  await expect(page.locator('page-modal-stores')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Início' })).toHaveCount(1);
+  await openFromMenu(page, 'Reservas');
+  await openFromMenu(page, 'Configurações');
+  await press(page, 'Vamos lá!');
 }
 
 async function chooseDay(page: Page, day: Date): Promise<void> {
@@ -27,87 +37,82 @@ for (const width of [1280, 390]) {
   test.describe(`at ${width} pixels`, () => {
     test.use({ viewport: { width, height: 800 } });
 
-    test.describe('from nothing', () => {
-      test.use({ scenario: 'empty' });
+    test('a store that counts people begins to take reservations', async ({ page, signIn, sandbox }) => {
+      await signIn('rede');
+      await beginSetUp(page);
 
-      test('a store that counts people begins to take reservations', async ({ page, signIn, sandbox }) => {
-        await signIn('gerente');
-        await open(page, '#/reservation');
-        await press(page, 'Vamos lá!');
+      await shown(page).getByText('Por quantidade de pessoas').click();
+      await press(page, 'Continuar');
+      await expect(page.getByText('Informe o período de que deseja')).toBeVisible();
+      await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
+      await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
+      await page.getByRole('button', { name: 'semanas' }).click();
+      await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
+      await press(page, 'Continuar');
+      await expect(page.getByText('Defina se deseja aceitar')).toBeVisible();
+      await shown(page).getByText('Sim, seu cliente receberá').click();
+      const more = shown(page).getByRole('button', { name: 'Aumentar: Quantidade máxima de lugares' });
+      await more.click();
+      await shown(page)
+        .getByRole('checkbox', { name: /aprovação manual/ })
+        .click();
+      await shown(page).getByRole('button', { name: 'Diminuir: Quantidade máxima de lugares' }).click();
+      await more.click();
+      await expect(shown(page).getByRole('checkbox', { name: /aprovação manual/ })).not.toBeChecked();
+      await shown(page).getByRole('textbox', { name: 'Intervalo em minutos' }).fill('45');
+      await press(page, 'Continuar');
 
-        await shown(page).getByText('Por quantidade de pessoas').click();
-        await press(page, 'Continuar');
-        await expect(page.getByText('Informe o período de que deseja')).toBeVisible();
-        await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
-        await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
-        await page.getByRole('button', { name: 'semanas' }).click();
-        await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
-        await press(page, 'Continuar');
-        await expect(page.getByText('Defina se deseja aceitar')).toBeVisible();
-        await shown(page).getByText('Sim, seu cliente receberá').click();
-        const more = shown(page).getByRole('button', { name: 'Aumentar: Quantidade máxima de lugares' });
-        await more.click();
-        await shown(page)
-          .getByRole('checkbox', { name: /aprovação manual/ })
-          .click();
-        await shown(page).getByRole('button', { name: 'Diminuir: Quantidade máxima de lugares' }).click();
-        await more.click();
-        await expect(shown(page).getByRole('checkbox', { name: /aprovação manual/ })).not.toBeChecked();
-        await shown(page).getByRole('textbox', { name: 'Intervalo em minutos' }).fill('45');
-        await press(page, 'Continuar');
+      await expect(page.getByRole('radio', { name: /Não, meu cliente/ })).toBeChecked();
+      await press(page, 'Continuar');
 
-        await expect(page.getByRole('radio', { name: /Não, meu cliente/ })).toBeChecked();
-        await press(page, 'Continuar');
-
-        await answer(page, 'Ok, entendi');
-        for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
-          const box = shown(page).getByRole('checkbox', { name: day });
-          if (day !== 'Terça' && (await box.isChecked())) {
-            await box.click();
-          }
+      await answer(page, 'Ok, entendi');
+      for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
+        const box = shown(page).getByRole('checkbox', { name: day });
+        if ((await box.isChecked()) !== (day === 'Terça')) {
+          await box.click();
         }
-        await shown(page)
-          .getByRole('textbox', { name: /Hora início: Terça/ })
-          .fill('1900');
-        await shown(page)
-          .getByRole('textbox', { name: /Hora fim: Terça/ })
-          .fill('2200');
-        await shown(page)
-          .getByRole('textbox', { name: /Lugares: Terça/ })
-          .fill('30');
-        await press(page, 'Continuar');
+      }
+      await shown(page)
+        .getByRole('textbox', { name: /Hora início: Terça/ })
+        .fill('1900');
+      await shown(page)
+        .getByRole('textbox', { name: /Hora fim: Terça/ })
+        .fill('2200');
+      await shown(page)
+        .getByRole('textbox', { name: /Lugares: Terça/ })
+        .fill('30');
+      await press(page, 'Continuar');
 
-        await press(page, 'Próximo mês');
-        const tuesday = shown(page)
-          .getByRole('button', { name: /^terça-feira, 1\d de/ })
-          .first();
-        await expect(tuesday).not.toHaveAccessibleName(/indisponível/);
-        await tuesday.click();
-        await expect(tuesday).toHaveAccessibleName(/indisponível/);
-        await shown(page)
-          .getByRole('button', { name: /^quarta-feira, 1\d de/ })
-          .first()
-          .click();
-        await answer(page, 'OK');
-        await press(page, 'Finalizar');
-        await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
+      await press(page, 'Próximo mês');
+      const tuesday = shown(page)
+        .getByRole('button', { name: /^terça-feira, 1\d de/ })
+        .first();
+      await expect(tuesday).not.toHaveAccessibleName(/indisponível/);
+      await tuesday.click();
+      await expect(tuesday).toHaveAccessibleName(/indisponível/);
+      await shown(page)
+        .getByRole('button', { name: /^quarta-feira, 1\d de/ })
+        .first()
+        .click();
+      await answer(page, 'OK');
+      await press(page, 'Finalizar');
+      await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
 
-        const sent = await sandbox.read<LoggedRequest[]>('requests');
-        expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS).map(({ body }) => body)).toMatchObject([
-          {
-            reservationType: 'PEOPLE',
-            timeInAdvance: 3,
-            advancePeriod: 'WEEKS',
-            periodInterval: '45',
-            approvalLimit: 1,
-            manualIfLimitOver: false,
-            delayTolerance: 15,
-            status: 'DRAFT',
-          },
-        ]);
-        await open(page, '#/reservation');
-        await expect(page.getByRole('button', { name: /Horários e lugares/ })).toBeVisible();
-      });
+      const sent = await sandbox.read<LoggedRequest[]>('requests');
+      expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS).map(({ body }) => body)).toMatchObject([
+        {
+          reservationType: 'PEOPLE',
+          timeInAdvance: 3,
+          advancePeriod: 'WEEKS',
+          periodInterval: '45',
+          approvalLimit: 1,
+          manualIfLimitOver: false,
+          delayTolerance: 15,
+          status: 'DRAFT',
+        },
+      ]);
+      await open(page, '#/reservation');
+      await expect(page.getByRole('button', { name: /Horários e lugares/ })).toBeVisible();
     });
 
     test('a special date gets settings of its own, up to its tables and hours', async ({ page, signIn }) => {
@@ -141,6 +146,47 @@ for (const width of [1280, 390]) {
     });
   });
 }
+
+test('a store that counts tables begins to take reservations', async ({ page, signIn }) => {
+  await signIn('rede');
+  await beginSetUp(page);
+  await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
+  await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
+  await page.getByRole('button', { name: 'semanas' }).click();
+  await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
+  await shown(page).getByText('Não, desejo aprovar').click();
+  await press(page, 'Continuar');
+  await expect(shown(page).getByText('Deseja cobrar taxa')).toBeVisible();
+  await press(page, 'Continuar');
+
+  await press(page, 'Adicionar setor');
+  const sectors = page.locator('modal-table-sectors-page');
+  await sectors.getByRole('textbox', { name: 'Setor' }).fill('Balcão');
+  await sectors.getByRole('button', { name: 'Salvar' }).click();
+  await expect(sectors).toHaveCount(0);
+  await shown(page).getByRole('textbox', { name: 'Setor' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Balcão' }).click();
+  await shown(page).getByRole('textbox', { name: 'Qtde de mesas' }).fill('5');
+  await shown(page).getByRole('textbox', { name: 'Lugares por mesa' }).fill('4');
+  await press(page, 'Continuar');
+
+  await expect(page.locator('available-table-hours-page')).toBeVisible();
+  for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
+    const box = shown(page).getByRole('checkbox', { name: day });
+    if ((await box.isChecked()) !== (day === 'Terça')) {
+      await box.click();
+    }
+  }
+  await shown(page)
+    .getByRole('textbox', { name: /Hora início: Terça/ })
+    .fill('1900');
+  await shown(page)
+    .getByRole('textbox', { name: /Hora fim: Terça/ })
+    .fill('2200');
+  await press(page, 'Salvar');
+  await press(page, 'Finalizar');
+  await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
+});
 
 test('a change leaves what a colleague has changed meanwhile', async ({ page, browser, sandbox }) => {
   await signIn(page, 'gerente');
@@ -190,6 +236,7 @@ test.describe('in trouble', () => {
     await expect(shown(page).getByRole('button', { name: 'Tentar novamente' })).toBeVisible();
     await expect(shown(page).getByRole('button', { name: 'Salvar' })).toBeDisabled();
     await answerAgain();
+    await answer(page, 'OK');
     await press(page, 'Tentar novamente');
     await expect(shown(page).getByRole('textbox', { name: 'Tempo' })).toHaveValue('2');
   });
@@ -203,7 +250,7 @@ test.describe('in trouble', () => {
     await expect(shown(page).getByText('Tipo da Reserva')).toBeVisible();
     const answerAgain = await loseAnswers(page, /v2.protected.tablereservationconfig$/);
     await press(page, 'Continuar');
-    await expect(page.locator('ion-toast')).toBeVisible();
+    await answer(page, 'OK');
     await answerAgain();
     await press(page, 'Continuar');
     await expect(shown(page).getByText('Deseja cobrar taxa')).toBeVisible();
@@ -230,6 +277,7 @@ test.describe('in trouble', () => {
     const lost = page.waitForEvent('requestfailed');
     await page.locator('ion-alert').getByRole('button', { name: 'Excluir' }).click();
     await lost;
+    await answer(page, 'OK');
     await answer(page, 'Cancelar');
     await expect(shown(page).getByText('Noite do vinho')).toHaveCount(0);
   });
