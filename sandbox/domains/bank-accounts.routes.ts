@@ -4,6 +4,7 @@ import type { Call } from '../http/call.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, MANAGER, type Owner } from '../world/accounts.ts';
 import { accountStatuses, BankAccounts } from './bank-accounts.ts';
+import { cpf } from '../world/documents.ts';
 import type { Domain } from './domain.ts';
 import { Stores } from './stores.ts';
 
@@ -13,9 +14,47 @@ const ownerOf = ({ input }: Call): Owner => {
   return store === undefined ? { place: input.number('placeId') } : { store };
 };
 
-const banks = ['Banco Araucária', 'Banco do Planalto', 'Cooperativa Ipê', 'Banco Maré', 'Banco Digital Jacarandá'].map(
-  (name, index) => ({ id: 1501 + index, name, status: 1 }),
-);
+const banks = [
+  'Banco Araucária',
+  'Banco do Planalto',
+  'Cooperativa Ipê',
+  'Banco Maré',
+  'Banco Digital Jacarandá',
+  'Banco Aroeira',
+  'Banco da Serra',
+  'Banco do Cerrado',
+  'Banco Gralha Azul',
+  'Banco São Francisco',
+  'Caixa do Litoral',
+  'Cooperativa de Crédito Sertão',
+  'Cooperativa Pequi',
+  'Ipê Roxo Pagamentos',
+  'Jatobá Instituição de Pagamento',
+].map((name, index) => ({ id: 1501 + index, name, status: 1 }));
+
+/** Accounts from before the payment accounts have none. */
+const representative = {
+  id: 1551,
+  name: 'Alice Moreira',
+  email: 'admin@exemplo.com.br',
+  document: cpf(1),
+  birthdate: '1984-03-10',
+  monthlyIncome: 9_500,
+  professionalOccupation: 'Administradora',
+  phone: { areaCode: '11', phoneNumber: '900002001' },
+  address: {
+    id: 1552,
+    zipCode: '01310100',
+    street: 'Avenida Paulista',
+    number: '900',
+    complement: 'Apto 42',
+    neighborhood: 'Bela Vista',
+    landmark: '-',
+    city: 'São Paulo',
+    state: 'SP',
+    country: 'BR',
+  },
+};
 
 function save(call: Call): object {
   const { world, input } = call;
@@ -68,6 +107,7 @@ export const bankAccounts: Domain = {
           companyType: 'COMPANY',
           bank: banks[0],
           revenue: 480_000,
+          managingPartner: store.id === 101 ? representative : undefined,
         },
       );
       Object.assign(account, { status: store.allowOnlinePayment ? 'ACTIVE' : 'WAITING_APPROVAL', approvedAt: undefined });

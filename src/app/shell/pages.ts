@@ -282,10 +282,23 @@ export const entries = {
   LegacyReceivables: { access: MANAGERS },
   ModalForecastDetails: {},
   ReceivableNews: { segment: 'modal-receivable-news' },
-  BankAccount: { access: ADMIN_ONLY },
-  ModalBankDetails: { access: ADMIN_ONLY },
-  ModalBanks: {},
-  ModalManagerInfo: { access: ADMIN_ONLY },
+  BankAccount: {
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/bank-account/bank-account')).BankAccount,
+  },
+  ModalBankDetails: {
+    access: ADMIN_ONLY,
+    refusal:
+      'Você não tem permissão para alterar dados bancários. Por gentileza, entre em contato com o Administrador do seu estabelecimento.',
+    load: async () => (await import('../pages/bank-account/modal-bank-details/modal-bank-details')).ModalBankDetails,
+  },
+  ModalBanks: { load: async () => (await import('../pages/bank-account/modal-banks/modal-banks')).ModalBanks },
+  ModalManagerInfo: {
+    access: ADMIN_ONLY,
+    refusal:
+      'Você não tem permissão para alterar dados do administrador. Por gentileza, entre em contato com o Administrador do seu estabelecimento.',
+    load: async () => (await import('../pages/bank-account/modal-manager-info/modal-manager-info')).ModalManagerInfo,
+  },
   // Wallet and cards
   Wallet: { access: FRONT_OF_HOUSE },
   WalletStatement: { access: FRONT_OF_HOUSE },

@@ -324,6 +324,9 @@ export class Navigator {
       const role = this.users.estabSelected()?.authority ?? this.users.placeSelected()?.authority;
       if (entry.access?.length && !hasAuthority(entry.access, role)) {
         this.notices.showToast('Ops! Ação não permitida');
+        if (entry.refusal) {
+          await this.notices.showOKAlert('Permissão negada', entry.refusal);
+        }
         return undefined;
       }
       if (!user) {

@@ -9,6 +9,8 @@ export interface PageEntry {
   priority?: 'high' | 'low';
   /** Without one: any signed-in user. */
   access?: 'everyone' | readonly Authority[];
+  /** Tells those it stays closed to whom to turn to. */
+  refusal?: string;
   load?: () => Promise<Type<unknown>>;
 }
 export type PageTable = Readonly<Record<PageName, PageEntry>>;

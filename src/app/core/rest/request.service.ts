@@ -46,7 +46,7 @@ const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
 const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
 
 /** Calls whose body or query holds a password, a token, a document or a card: never part of an error trace. */
-const SECRET_CALLS = /\/(oauth|users|storeregister|branchs|addStoreToplace|bankAccount|payment)(\/|\?|$)/;
+const SECRET_CALLS = /\/(oauth|users|storeregister|branchs|addStoreToplace|bankAccount|payment|payment-accounts)(\/|\?|$)/;
 const RELOAD_STAMP = 'accessDeniedReload';
 const RELOAD_PAUSE = 60_000;
 

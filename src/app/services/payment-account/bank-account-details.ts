@@ -1,7 +1,11 @@
-import { formatDay, parseDate, toDay } from '../../core/local-date';
+import { formatDay, toDay } from '../../core/local-date';
 import type { Received } from '../../core/model/record-enum';
 import { MaskType, maskWith, unmask } from '../../core/text/masks';
 import { DeliveryAddress } from '../order/delivery-address';
+import { readBirthdate } from './birthdate';
+
+export type CompanyType = 'INDIVIDUAL' | 'COMPANY';
+export type AccountType = 'CHECKING_ACCOUNT' | 'SAVINGS_ACCOUNT';
 
 export interface Bank {
   id?: number;
@@ -30,10 +34,10 @@ export class ManagerInfo {
   constructor(received?: Received<ManagerInfo>) {
     Object.assign(this, received);
     this.email ??= '';
-    this.birthdateFormatted = formatDay(this.birthdate) || undefined;
+    this.birthdateFormatted ??= formatDay(this.birthdate) || undefined;
     this.address = new DeliveryAddress(received?.address ?? {});
     if (this.phone?.phoneNumber) {
-      this.cellPhone = `(${unmask(this.phone.areaCode)}) ${this.phone.phoneNumber}`;
+      this.cellPhone ??= `(${unmask(this.phone.areaCode)}) ${this.phone.phoneNumber}`;
     }
   }
 
@@ -45,7 +49,7 @@ export class ManagerInfo {
       name,
       email,
       document: unmask(this.document) || undefined,
-      birthdate: toDay(parseDate(this.birthdateFormatted, 'DD/MM/YYYY')),
+      birthdate: toDay(readBirthdate(this.birthdateFormatted)),
       monthlyIncome,
       professionalOccupation,
       address: this.address.toJson(),
@@ -69,8 +73,8 @@ export class BankAccountDetails {
   accountNumber?: string;
   /** Its check digit. */
   accountNumberId?: string;
-  accountType?: 'CHECKING_ACCOUNT' | 'SAVINGS_ACCOUNT';
-  companyType?: 'INDIVIDUAL' | 'COMPANY';
+  accountType?: AccountType;
+  companyType?: CompanyType;
   bank?: Bank;
   storeId?: number;
   placeId?: number;
@@ -97,8 +101,8 @@ export class BankAccountDetails {
     return {
       id,
       fullName: name,
-      cpf: unmask(this.cpf) || undefined,
-      cnpj: unmask(this.cnpj) || undefined,
+      cpf: unmask(this.cpf),
+      cnpj: unmask(this.cnpj),
       email,
       cellPhone: unmask(cellPhone) || undefined,
       accountOwner,

@@ -9,6 +9,7 @@ import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { CompanyData } from '../../../../services/store/company-data';
 import { StoreService } from '../../../../services/store/store.service';
+import { FactList } from '../../../../shared/fact-list/fact-list';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../../shared/page-sheet/field-grid';
@@ -23,7 +24,7 @@ import { companyRules, draftCompany } from './company-draft';
   selector: 'company-card',
   templateUrl: './company-card.html',
   styleUrl: './company-card.css',
-  imports: [CancelButton, CardSection, EditButton, FieldGrid, IonButton, PhoneField, TextField, TranslatePipe],
+  imports: [CancelButton, CardSection, EditButton, FactList, FieldGrid, IonButton, PhoneField, TextField, TranslatePipe],
 })
 export class CompanyCard {
   private readonly attempts = inject(Attempts);
@@ -36,7 +37,31 @@ export class CompanyCard {
   readonly reload = input.required<() => Promise<void>>();
 
   /** As stored, with masks. */
-  protected readonly shown = computed(() => draftCompany(this.store()));
+  private readonly shown = computed(() => draftCompany(this.store()));
+  protected readonly companyFacts = computed(() => {
+    const company = this.shown();
+    return [
+      { label: 'ESTABLISHMENT_REGISTRATION.ESTABLISHMENT_NAME', value: company.establishmentName || '-' },
+      { label: 'ESTABLISHMENT_REGISTRATION.TRADE_NAME', value: company.tradeName },
+      { label: 'CNPJ', value: company.cnpj || '-' },
+      {
+        label: 'ESTABLISHMENT_REGISTRATION.ESTABLISHMENT_PHONE',
+        value: `+${company.ddiPhone} ${company.establishmentPhone || '-'}`,
+      },
+    ];
+  });
+  protected readonly contactFacts = computed(() => {
+    const company = this.shown();
+    return [
+      { label: 'ESTABLISHMENT_REGISTRATION.CONTACT_FULLNAME', value: company.contactName },
+      { label: 'CPF', value: company.cpf || '-' },
+      {
+        label: 'ESTABLISHMENT_REGISTRATION.CONTACT_MOBILE_PHONE',
+        value: `+${company.ddiContactMobilePhone} ${company.contactMobilePhone || '-'}`,
+      },
+      { label: 'E-mail', value: company.contactEmail },
+    ];
+  });
   protected readonly isComplete = computed(() => !!(this.store().cnpj && this.store().establishmentName));
   private readonly edited = linkedSignal(() => this.shown());
   protected readonly form = form(this.edited, companyRules);

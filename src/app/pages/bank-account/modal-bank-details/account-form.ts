@@ -1,0 +1,44 @@
+import { Component, input } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
+import { PopoverOption } from '../../../core/model/popover-option';
+import { html } from '../../../core/text/markup';
+import { TranslatePipe } from '../../../core/text/texts';
+import type { AccountType, Bank, CompanyType } from '../../../services/payment-account/bank-account-details';
+import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { MoneyField } from '../../../shared/money-field/money-field';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { FieldGrid } from '../../../shared/page-sheet/field-grid';
+import { TextField } from '../../../shared/text-field/text-field';
+import type { AccountDraft } from './account-draft';
+import { BankField } from './bank-field';
+
+/** Whose account it is, and where. */
+@Component({
+  selector: 'account-form',
+  templateUrl: './account-form.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+    }
+  `,
+  imports: [BankField, CardSection, ChoiceField, FieldGrid, HintBox, MoneyField, TextField, TranslatePipe],
+})
+export class AccountForm {
+  readonly account = input.required<FieldTree<AccountDraft>>();
+  /** From the first attempt to save on, errors show. */
+  readonly submitted = input(false);
+  readonly storedBank = input<Bank>();
+
+  protected readonly ownerHint = html`Por questões de <b>segurança</b>, os dados do Titular da Conta não poderão ser alterados.
+    Caso precise mudar, entre em contato com a Tavimor. Sujeito a análise.`;
+  protected readonly companyTypes: PopoverOption<CompanyType | ''>[] = [
+    new PopoverOption<CompanyType>('COMPANY', 'ACCOUNT.OWNER_TYPE_COMPANY'),
+    new PopoverOption<CompanyType>('INDIVIDUAL', 'ACCOUNT.OWNER_TYPE_INDIVIDUAL'),
+  ];
+  protected readonly accountTypes: PopoverOption<AccountType | ''>[] = [
+    new PopoverOption<AccountType>('CHECKING_ACCOUNT', 'ACCOUNT.ACCOUNT_TYPE_CHECKING_ACCOUNT'),
+    new PopoverOption<AccountType>('SAVINGS_ACCOUNT', 'ACCOUNT.ACCOUNT_TYPE_SAVINGS_ACCOUNT'),
+  ];
+}

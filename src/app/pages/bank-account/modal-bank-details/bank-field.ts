@@ -1,0 +1,49 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { caretDown } from 'ionicons/icons';
+import { Navigator } from '../../../core/navigation/navigator';
+import { TranslatePipe } from '../../../core/text/texts';
+import type { Bank } from '../../../services/payment-account/bank-account-details';
+import { ChosenField } from '../../../shared/text-field/chosen-field';
+import { Failed } from '../../../shared/text-field/failed';
+
+/** A bank, chosen from the list of all. */
+@Component({
+  selector: 'bank-field',
+  template: `
+    <ion-input
+      fill="outline"
+      labelPlacement="floating"
+      readonly
+      aria-haspopup="dialog"
+      placeholder="Selecione"
+      [label]="label() | translate"
+      [value]="state().value()?.name"
+      [failed]="failed()"
+      [errorText]="error()"
+    >
+      <ion-icon slot="end" name="caret-down" aria-hidden="true" />
+    </ion-input>
+  `,
+  styleUrl: '../../../shared/text-field/chosen-field.css',
+  imports: [Failed, IonIcon, IonInput, TranslatePipe],
+})
+export class BankField extends ChosenField<Bank | null> {
+  private readonly navigator = inject(Navigator);
+  /** The account's bank as stored, which the list marks. */
+  readonly stored = input<Bank>();
+
+  constructor() {
+    super();
+    addIcons({ caretDown });
+  }
+
+  protected async choose(): Promise<void> {
+    const bank = await this.navigator.openModal('ModalBanks', { bankSelected: this.stored() });
+    if (bank) {
+      this.state().value.set(bank);
+    }
+  }
+}
