@@ -22,6 +22,11 @@ import { BankField } from './bank-field';
       display: grid;
       gap: 12px;
     }
+    /* its long label has to fit half a phone */
+    .optional ::ng-deep ion-input {
+      --padding-start: 8px;
+      --padding-end: 4px;
+    }
   `,
   imports: [BankField, CardSection, ChoiceField, FieldGrid, HintBox, MoneyField, TextField, TranslatePipe],
 })

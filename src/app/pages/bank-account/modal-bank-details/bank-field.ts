@@ -1,8 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { addIcons } from 'ionicons';
-import { caretDown } from 'ionicons/icons';
 import { Navigator } from '../../../core/navigation/navigator';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { Bank } from '../../../services/payment-account/bank-account-details';
@@ -12,21 +10,7 @@ import { Failed } from '../../../shared/text-field/failed';
 /** A bank, chosen from the list of all. */
 @Component({
   selector: 'bank-field',
-  template: `
-    <ion-input
-      fill="outline"
-      labelPlacement="floating"
-      readonly
-      aria-haspopup="dialog"
-      placeholder="Selecione"
-      [label]="label() | translate"
-      [value]="state().value()?.name"
-      [failed]="failed()"
-      [errorText]="error()"
-    >
-      <ion-icon slot="end" name="caret-down" aria-hidden="true" />
-    </ion-input>
-  `,
+  templateUrl: '../../../shared/text-field/chosen-field.html',
   styleUrl: '../../../shared/text-field/chosen-field.css',
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
@@ -35,10 +19,7 @@ export class BankField extends ChosenField<Bank | null> {
   /** The account's bank as stored, which the list marks. */
   readonly stored = input<Bank>();
 
-  constructor() {
-    super();
-    addIcons({ caretDown });
-  }
+  readonly text = computed(() => this.state().value()?.name ?? '');
 
   protected async choose(): Promise<void> {
     const bank = await this.navigator.openModal('ModalBanks', { bankSelected: this.stored() });

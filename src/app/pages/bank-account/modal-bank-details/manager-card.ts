@@ -8,26 +8,32 @@ import { CardSection } from '../../../shared/page-sheet/card-section';
   selector: 'manager-card',
   template: `
     <card-section heading="Representante legal">
-      @if (manager().name) {
-        <ion-button end fill="outline" size="small" (click)="edit.emit()">Atualizar</ion-button>
-      }
-      @if (manager().name; as name) {
-        <p>
-          <b>{{ name }}</b>
-          <span>{{ manager().cellPhone }}</span>
-          @if (address(); as text) {
-            <span>{{ text }}</span>
-          } @else {
-            <span class="missing">Dados incompletos</span>
-          }
-        </p>
-      } @else {
-        <p>Para começar, precisamos dos dados do Representante Legal</p>
-        <ion-button (click)="edit.emit()">Adicionar</ion-button>
-      }
+      <div>
+        @if (manager().name; as name) {
+          <p>
+            <b>{{ name }}</b>
+            <span>{{ manager().cellPhone }}</span>
+            @if (address(); as text) {
+              <span>{{ text }}</span>
+            } @else {
+              <span class="missing">Dados incompletos</span>
+            }
+          </p>
+          <ion-button fill="outline" size="small" (click)="edit.emit()">Atualizar</ion-button>
+        } @else {
+          <p>Para começar, precisamos dos dados do Representante Legal</p>
+          <ion-button (click)="edit.emit()">Adicionar</ion-button>
+        }
+      </div>
     </card-section>
   `,
   styles: `
+    div {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto;
+      align-items: center;
+      gap: var(--space-m);
+    }
     p {
       display: grid;
       gap: var(--space-xs);
@@ -36,9 +42,6 @@ import { CardSection } from '../../../shared/page-sheet/card-section';
     }
     .missing {
       color: var(--red);
-    }
-    ion-button:not([end]) {
-      justify-self: start;
     }
   `,
   imports: [CardSection, IonButton],
