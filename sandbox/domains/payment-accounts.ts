@@ -93,11 +93,11 @@ export class PaymentAccounts {
 
   /** The whole balance, on the mornings that the settings name. */
   withdrawDue(): void {
-    const today = this.world.clock.today();
+    const morningAfter = (day: string): number => at(addDays(day, 1), '06:00');
     for (const [storeId, settings] of this.settings) {
-      while (settings.doneUntil < today) {
-        settings.doneUntil = addDays(settings.doneUntil, 1);
-        const morning = at(settings.doneUntil, '06:00');
+      while (morningAfter(settings.doneUntil) <= this.world.clock.now()) {
+        const morning = morningAfter(settings.doneUntil);
+        settings.doneUntil = dayOf(morning);
         const value = cents(this.balance(storeId, morning) - withdrawFee);
         const isActive = this.world.use(BankAccounts).statusOf({ store: storeId }) === 'ACTIVE';
         if (isActive && value >= 1 && isDue(settings, settings.doneUntil)) this.withdraw(storeId, value, morning);

@@ -7,7 +7,7 @@ type Call = (method: string, path: string, body?: unknown) => Promise<{ status: 
 const base = 'v1/protected/payment-accounts';
 const query = 'entity=STORE&entityId=101';
 const owner = { entity: 'STORE', entityId: 101 };
-const day = 86_400_000;
+const hour = 3_600_000;
 
 let client: Awaited<ReturnType<typeof startClient>>;
 let admin: Call;
@@ -28,7 +28,7 @@ test('a withdrawal costs its fee and never takes more than there is', async () =
   assert.equal((await withdraw(before - 3.66)).status, 412);
   assert.equal((await withdraw(10)).status, 200);
   near(await balance(), before - 13.67);
-  const today = new Date(Date.now() - 3 * 3_600_000).toISOString().slice(0, 10);
+  const today = new Date(Date.now() - 3 * hour).toISOString().slice(0, 10);
   const { body } = await admin('GET', `${base}/statements?${query}&startDate=${today}&endDate=${today}&size=10&page=1`);
   const [line] = body['data'] as { type: string; amount: number; fee: number }[];
   assert.deepEqual([line?.type, line?.amount, line?.fee], ['TRANSFER', -10, 3.67]);
@@ -52,7 +52,7 @@ test('the whole balance leaves by itself on the chosen mornings', async () => {
     transferDay: null,
   });
   assert.ok((await balance()) > 100);
-  await client.control('clock', { advanceMs: day });
+  await client.control('clock', { advanceMs: 30 * hour });
   admin = await client.as('admin');
   assert.ok((await balance()) < 1000);
   const { body } = await admin('GET', `${base}/transfer-settings?${query}`);

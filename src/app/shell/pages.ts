@@ -275,13 +275,31 @@ export const entries = {
   },
   ModalReport: { load: async () => (await import('../pages/statistics/modal-report/modal-report')).ModalReport },
   // Receivables and bank account
-  PaymentAccount: { access: MANAGERS },
-  ModalWithdraw: { access: ADMIN_ONLY },
-  ModalConfigWithdrawal: { access: MANAGERS },
-  ModalKYCProcess: { segment: 'modal-kyc-process', access: ADMIN_ONLY },
+  PaymentAccount: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/receivables/payment-account/payment-account')).PaymentAccount,
+  },
+  ModalWithdraw: {
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/receivables/payment-account/modal-withdraw/modal-withdraw')).ModalWithdraw,
+  },
+  ModalConfigWithdrawal: {
+    access: MANAGERS,
+    load: async () =>
+      (await import('../pages/receivables/payment-account/modal-config-withdrawal/modal-config-withdrawal'))
+        .ModalConfigWithdrawal,
+  },
+  ModalKYCProcess: {
+    segment: 'modal-kyc-process',
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/receivables/payment-account/modal-kyc-process/modal-kyc-process')).ModalKYCProcess,
+  },
   LegacyReceivables: { access: MANAGERS },
   ModalForecastDetails: {},
-  ReceivableNews: { segment: 'modal-receivable-news' },
+  ReceivableNews: {
+    segment: 'modal-receivable-news',
+    load: async () => (await import('../pages/modal-receivable-news/modal-receivable-news')).ReceivableNews,
+  },
   BankAccount: {
     access: ADMIN_ONLY,
     load: async () => (await import('../pages/bank-account/bank-account')).BankAccount,

@@ -19,3 +19,10 @@ export class ApiError extends Error {
     this.name = 'ApiError';
   }
 }
+
+/**
+ * Whether the server may have done what it was asked for all the same: its answer got lost, or came from a server in
+ * trouble. What must not happen twice can't simply be tried again then.
+ */
+export const mayHaveActed = (error: unknown): boolean =>
+  !(error instanceof ApiError) || error.status === 0 || error.status >= 500;

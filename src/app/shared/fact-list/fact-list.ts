@@ -11,6 +11,7 @@ export interface Fact {
 
 /**
  * What is known of something, each value below its small label, side by side where there is room.
+ * `--fact-width` is the least that one takes.
  * @example <fact-list [facts]="[{ label: 'CPF', value: customer.cpf }, { label: 'E-mail', value: customer.email }]" />
  */
 @Component({
@@ -28,7 +29,7 @@ export interface Fact {
   styles: `
     dl {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(min(280px, 100%), 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(min(var(--fact-width, 280px), 100%), 1fr));
       gap: var(--space-m);
       margin: 0;
     }

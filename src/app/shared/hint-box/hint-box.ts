@@ -7,7 +7,7 @@ import { Markup } from '../../core/text/markup';
 import { MarkupPipe, TextParams } from '../../core/text/texts';
 
 /**
- * A tip beside what it explains.
+ * A tip beside what it explains. Further buttons and links may lie in it.
  * @example <hint-box text="QUEUE.HINT" [params]="{ name: store.tradeName }" button="Configurar" (pressed)="configure()" />
  */
 @Component({
@@ -18,6 +18,7 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
     @if (button(); as label) {
       <ion-button fill="clear" size="small" (click)="pressed.emit()">{{ label }}</ion-button>
     }
+    <ng-content />
   `,
   host: { '[class.warning]': 'warning()', '[class.slim]': 'slim() && !unfolded()', '(click)': 'unfolded.set(!unfolded())' },
   styles: `

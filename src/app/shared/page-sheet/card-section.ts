@@ -27,6 +27,7 @@ import { TranslatePipe } from '../../core/text/texts';
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
+      align-content: start;
       gap: 12px;
       padding: var(--space-m);
       border-radius: var(--radius-m);

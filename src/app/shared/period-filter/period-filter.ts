@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, output, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -9,12 +9,12 @@ import { Notices } from '../../core/notices/notices';
 import { TranslatePipe } from '../../core/text/texts';
 import { ChoiceField } from '../choice-field/choice-field';
 import { DateField } from '../date-field/date-field';
-import { fromTo, lastDays, Period, thisMonth } from './period';
+import { fromTo, lastDays, nextDays, Period, thisMonth } from './period';
 
 type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
 
 /**
- * Asks for the period of statistics; it tells one only when it is searched for. Further fields may lie in it.
+ * Asks for the period of a list or of statistics; it tells one only when it is searched for. Further fields may lie in it.
  * @example
  * readonly period = signal(lastDays(7)); // what the filter begins with
  * <period-filter (searched)="search($event)" />
@@ -23,7 +23,7 @@ type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
   selector: 'period-filter',
   template: `
     <ng-content />
-    <choice-field label="Período" [field]="form.choice" [options]="options" />
+    <choice-field label="Período" [field]="form.choice" [options]="options()" />
     @if (isCustom()) {
       <date-field label="Data início" [field]="form.startDate" [submitted]="submitted()" />
       <date-field label="Data fim" [field]="form.endDate" [submitted]="submitted()" />
@@ -39,6 +39,9 @@ type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
       grid-template-columns: repeat(auto-fit, minmax(220px, 1fr));
       align-items: start;
       gap: var(--space-m);
+    }
+    :host([hidden]) {
+      display: none;
     }
     ion-button {
       justify-self: start;
@@ -62,13 +65,21 @@ export class PeriodFilter {
   private readonly notices = inject(Notices);
   readonly searched = output<Period>();
 
-  protected readonly options = [
-    new PopoverOption<Choice>(7, 'Últimos 7 dias'),
-    new PopoverOption<Choice>('MONTH', 'Este mês'),
-    new PopoverOption<Choice>(15, 'Últimos 15 dias'),
-    new PopoverOption<Choice>(30, 'Últimos 30 dias'),
-    new PopoverOption<Choice>('CUSTOM', 'Personalizado'),
-  ];
+  /** Periods that begin today, for what is still to come. */
+  readonly futureEvents = input(false, { transform: booleanAttribute });
+  /** How many days more than they say the choices reach. */
+  readonly extraDays = input(0);
+
+  protected readonly options = computed(() => {
+    const direction = this.futureEvents() ? 'Próximos' : 'Últimos';
+    return [
+      new PopoverOption<Choice>(7, `${direction} 7 dias`),
+      new PopoverOption<Choice>('MONTH', 'Este mês'),
+      new PopoverOption<Choice>(15, `${direction} 15 dias`),
+      new PopoverOption<Choice>(30, `${direction} 30 dias`),
+      new PopoverOption<Choice>('CUSTOM', 'Personalizado'),
+    ];
+  });
   private readonly chosen = signal({ choice: 7 as Choice, startDate: '', endDate: '' });
   protected readonly form = form(this.chosen, (path) => {
     required(path.startDate, { message: 'GENERAL.MANDATORY_FIELD' });
@@ -89,7 +100,8 @@ export class PeriodFilter {
     if (choice === 'MONTH') {
       this.searched.emit(thisMonth());
     } else if (choice !== 'CUSTOM') {
-      this.searched.emit(lastDays(choice));
+      const count = this.futureEvents() ? nextDays : lastDays;
+      this.searched.emit(count(choice + this.extraDays()));
     } else if (this.form().valid()) {
       if (range.startDate > range.endDate) {
         this.notices.showToast('ERRORS.STARTDATE_IS_AFTER_THAN_ENDDATE');

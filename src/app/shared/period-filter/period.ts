@@ -14,6 +14,12 @@ export function lastDays(days: number, today = new Date()): Period {
   return { startDate: day(year, month, date - days), endDate: day(year, month, date), label: `Últimos ${days} dias` };
 }
 
+/** From today on, for that many days. */
+export function nextDays(days: number, today = new Date()): Period {
+  const [year, month, date] = [today.getFullYear(), today.getMonth(), today.getDate()];
+  return { startDate: day(year, month, date), endDate: day(year, month, date + days), label: `Próximos ${days} dias` };
+}
+
 /** With the days that are still to come. */
 export function thisMonth(today = new Date()): Period {
   const [year, month] = [today.getFullYear(), today.getMonth()];

@@ -1,0 +1,173 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { BasePage } from '../../../core/base-page';
+import { latest } from '../../../core/latest';
+import { pagedList } from '../../../core/paged-list';
+import { formatMoney } from '../../../core/text/plain';
+import type { DayRange } from '../../../services/chart/chart.service';
+import { HelpQuestionId } from '../../../services/help/help-question-id';
+import { PaymentAccountMigrateHelper } from '../../../services/payment-account/payment-account-migrate-helper';
+import { PaymentAccountService } from '../../../services/payment-account/payment-account.service';
+import { ChartCard } from '../../../shared/chart-card/chart-card';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { ListFaces } from '../../../shared/list-faces/list-faces';
+import { ListPager } from '../../../shared/list-faces/list-pager';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { lastDays, nextDays } from '../../../shared/period-filter/period';
+import { PeriodFilter } from '../../../shared/period-filter/period-filter';
+import { Tab, TabBar } from '../../../shared/tab-bar/tab-bar';
+import { StatementLines } from './statement-lines/statement-lines';
+
+/** What was paid, or what is still to be released. */
+type Segment = 'previous' | 'waitingFunds';
+
+/** How many days the first period reaches; what it is called says one less. */
+const FIRST_PERIOD = 8;
+
+/** The money that customers paid a store online: its balance, its statement and the way to the bank. */
+@Component({
+  selector: 'page-payment-account',
+  templateUrl: './payment-account.html',
+  styleUrl: './payment-account.css',
+  imports: [
+    CardSection,
+    ChartCard,
+    HintBox,
+    IonButton,
+    IonContent,
+    IonIcon,
+    ListFaces,
+    ListPager,
+    PageHeader,
+    PageSheet,
+    PeriodFilter,
+    StatementLines,
+    TabBar,
+  ],
+})
+export class PaymentAccount extends BasePage {
+  private readonly accounts = inject(PaymentAccountService);
+  private readonly migrateHelper = new PaymentAccountMigrateHelper();
+  protected readonly store = this.userService.estabSelected;
+
+  protected readonly tabs: readonly Tab<Segment>[] = [
+    { value: 'previous', title: 'Processado' },
+    { value: 'waitingFunds', title: 'A receber' },
+  ];
+  protected readonly segment = signal<Segment>('previous');
+  private readonly periods = signal<Record<Segment, DayRange>>({
+    previous: lastDays(FIRST_PERIOD),
+    waitingFunds: nextDays(FIRST_PERIOD),
+  });
+
+  protected readonly paymentAccount = latest(
+    (storeId: number) => this.accounts.getPaymentAccount(storeId),
+    (error) => this.treatError(error, 'PaymentAccount'),
+  );
+  protected readonly withdrawalConfig = latest(
+    (storeId: number) => this.accounts.getWithdrawalConfig(storeId),
+    (error) => this.treatError(error, 'PaymentAccount'),
+  );
+  protected readonly statement = pagedList({
+    read: async (page, size, entityId: number, segment: Segment, { startDate, endDate }: DayRange) => {
+      const filter = { entity: 'STORE', entityId, startDate, endDate, size, page } as const;
+      return (await this.accounts.getStatements(filter, segment === 'waitingFunds')).data;
+    },
+    onError: (error) => this.treatError(error, 'PaymentAccount'),
+    quiet: true,
+  });
+
+  protected readonly identityStatus = computed(() => {
+    const status = this.store()?.paymentProviderStatus ?? '';
+    return ['WAITING_KYC', 'KYC_IN_ANALYSIS'].includes(status) ? status : undefined;
+  });
+  /** Only a balance that was just read counts: an older one may have been withdrawn already. */
+  protected readonly canWithdraw = computed(() => {
+    const { face, value } = this.paymentAccount.state();
+    return face === 'ready' && (value?.balance ?? 0) > 0 && this.store()?.paymentProviderStatus === 'ACTIVE';
+  });
+
+  protected readonly formatMoney = formatMoney;
+
+  constructor() {
+    super();
+    addIcons({ settingsOutline });
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    const store = this.store();
+    if (store?.id && this.isStoreDataComplete() && (await this.checkAccount())) {
+      void this.loadAccount(store.id);
+    }
+  }
+
+  private async checkAccount(): Promise<boolean> {
+    try {
+      return await this.migrateHelper.isPaymentAccountActive();
+    } catch (error) {
+      this.treatError(error, 'PaymentAccount');
+      return false;
+    }
+  }
+
+  private async loadAccount(storeId: number): Promise<void> {
+    void this.withdrawalConfig.load(storeId);
+    if (await this.paymentAccount.load(storeId)) {
+      await (this.statement.rows() ? this.statement.reload() : this.loadStatement());
+    }
+  }
+
+  protected async loadStatement(): Promise<void> {
+    const storeId = this.store()?.id;
+    if (storeId) {
+      await this.statement.load(storeId, this.segment(), this.periods()[this.segment()]);
+    }
+  }
+
+  protected search(period: DayRange): void {
+    this.periods.update((periods) => ({ ...periods, [this.segment()]: period }));
+    void this.loadStatement();
+  }
+
+  protected selectSegment(segment: Segment): void {
+    this.segment.set(segment);
+    void this.loadStatement();
+  }
+
+  protected async showModalWithdraw(): Promise<void> {
+    const result = await this.navigator.openModal('ModalWithdraw', { amountAvailable: this.paymentAccount.value()?.balance });
+    const storeId = this.store()?.id;
+    if (result && storeId) {
+      await this.loadAccount(storeId);
+    }
+  }
+
+  /** Saving settings that were never read would switch off what is on. */
+  protected async showModalConfigWithdrawal(): Promise<void> {
+    const storeId = this.store()?.id as number;
+    const { face, value } = this.withdrawalConfig.state();
+    const config = face === 'ready' ? value : await this.busy.run(() => this.withdrawalConfig.load(storeId));
+    const result = config && (await this.navigator.openModal('ModalConfigWithdrawal', { config }));
+    if (result) {
+      this.withdrawalConfig.set(result.config);
+    }
+  }
+
+  protected openKYC(): void {
+    void this.navigator.openModal('ModalKYCProcess');
+  }
+
+  protected openTerms(): void {
+    void this.navigator.openModal('ReceivableNews');
+  }
+
+  protected seeFaq(): void {
+    void this.navigator.push('Help', { question: { id: HelpQuestionId.WHAT_ARE_ONLINE_FEE_ONLINE } });
+  }
+}
