@@ -1,5 +1,5 @@
 import { signedIn, requireStaff, staff, type Access } from '../../access.ts';
-import { refused } from '../../http/answers.ts';
+import { malformed, refused } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, MANAGER } from '../../world/accounts.ts';
@@ -8,7 +8,7 @@ import type { World } from '../../world/world.ts';
 import type { Domain } from '../domain.ts';
 import { orderStaff } from './access.ts';
 import { Orders } from './orders.ts';
-import { type Rating, isRemoved, Ratings } from './ratings.ts';
+import { type Rating, isRemoved, Ratings, ratingStatuses } from './ratings.ts';
 
 const readers: Access = (call) => {
   if (call.input.has('orderId')) orderStaff('orderId')(call);
@@ -56,6 +56,15 @@ export const ratings: Domain = {
       rating.answers.push({ comment: call.input.text('comment'), userNameAnswer: call.user.name });
     }),
   ],
+
+  events: {
+    /** `moderate { status }`: the platform publishes or removes a rating. */
+    rating(world, id, event, details) {
+      const status = ratingStatuses.find((known) => known === details.text('status'));
+      if (event !== 'moderate' || !status) throw malformed(`Evento desconhecido: ${event}`);
+      world.use(Ratings).ratings.get(Number(id)).status = status;
+    },
+  },
 
   storeFields(world: World, store) {
     const counted = world

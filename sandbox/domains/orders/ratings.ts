@@ -1,13 +1,15 @@
 import { Table } from '../../world/table.ts';
 import type { Part } from './orders.ts';
 
-export type RatingStatus =
-  | 'PUBLISH'
-  | 'WAITING_APPROVAL'
-  | 'IN_REVIEW_REQUESTED_BY_PARTNER'
-  | 'REMOVED_BY_ADMIN'
-  | 'REMOVED_BY_COMPANY_POLICIES'
-  | 'REMOVED_BY_IA';
+export const ratingStatuses = [
+  'PUBLISH',
+  'WAITING_APPROVAL',
+  'IN_REVIEW_REQUESTED_BY_PARTNER',
+  'REMOVED_BY_ADMIN',
+  'REMOVED_BY_COMPANY_POLICIES',
+  'REMOVED_BY_IA',
+] as const;
+export type RatingStatus = (typeof ratingStatuses)[number];
 
 export interface Rating {
   id: number;

@@ -150,9 +150,21 @@ function rate(world: World, { parts, orderedAt }: Purchase): void {
     const star = random.pick([5, 5, 5, 4, 4, 3, 2]);
     const comment = random.next() < 0.5 ? random.pick(star > 3 ? praise : complaint) : undefined;
     const status = comment && random.next() < 0.15 ? random.pick(moderation) : 'PUBLISH';
-    const rating = world.use(Ratings).rate(part, star, comment, status, orderedAt + 2 * hour);
+    const rating = world.use(Ratings).rate(part, star, comment, status, Math.min(orderedAt + 2 * hour, world.clock.now() - hour));
+    judgeProducts(world, part.id);
     if (comment && status === 'PUBLISH' && random.next() < 0.5) {
       rating.answers.push({ comment: random.pick(answers), userNameAnswer: 'Alice Moreira' });
     }
+  }
+}
+
+/** Some customers have a word on the dish itself. */
+function judgeProducts(world: World, orderId: number): void {
+  const { ratings } = world.use(Ratings);
+  const products = ratings.filter((rating) => rating.orderId === orderId && rating.type === 'PRODUCT');
+  // by their ids: drawing lots would change everything that is seeded later
+  for (const rating of products.filter(({ id }) => id % 5 === 0)) {
+    rating.comment = rating.star > 3 ? 'Muito saboroso, recomendo.' : 'Esperava uma porção maior.';
+    rating.star -= 0.5;
   }
 }

@@ -330,9 +330,11 @@ export const entries = {
   ModalStoreDetail: {},
   Map: { access: MANAGERS, load: async () => (await import('../pages/map/map')).LocationMap },
   // Ratings
-  Rating: { access: MANAGERS },
+  Rating: { access: MANAGERS, load: async () => (await import('../pages/rating/rating')).Rating },
   OrderRating: { priority: 'low', load: async () => (await import('../pages/rating/order-rating/order-rating')).OrderRating },
-  ModalAnswerComment: {},
+  ModalAnswerComment: {
+    load: async () => (await import('../pages/rating/modal-answer-comment/modal-answer-comment')).ModalAnswerComment,
+  },
   // Customers and staff users
   Customers: { access: MANAGERS },
   User: { access: MANAGERS },

@@ -34,6 +34,11 @@ export class CustomerRating {
     Object.assign(this, received);
     this.answers ??= [];
   }
+
+  /** A comment is answered once, and only while customers can read it. */
+  canAnswer(): boolean {
+    return !!this.comment && this.answers.length === 0 && !this.status?.startsWith('REMOVED');
+  }
 }
 
 /** The choices of the status filter. */

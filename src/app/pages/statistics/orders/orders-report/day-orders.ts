@@ -3,15 +3,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { listOutline } from 'ionicons/icons';
 import { Attempts } from '../../../../core/attempts';
-import { Navigator } from '../../../../core/navigation/navigator';
-import { Notices } from '../../../../core/notices/notices';
 import { pagedList } from '../../../../core/paged-list';
 import { formatMoney } from '../../../../core/text/plain';
 import { MarkupPipe } from '../../../../core/text/texts';
-import { OrderService } from '../../../../services/order/order.service';
 import { StatisticsService } from '../../../../services/statistics/statistics.service';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../../shared/list-faces/list-pager';
+import { OrderOpener } from '../../../../shared/order/order-opener';
 
 /** The orders of one day of the report, each of which opens in full. */
 @Component({
@@ -22,10 +20,8 @@ import { ListPager } from '../../../../shared/list-faces/list-pager';
 })
 export class DayOrders implements OnInit {
   private readonly statistics = inject(StatisticsService);
-  private readonly orderService = inject(OrderService);
   private readonly attempts = inject(Attempts);
-  private readonly notices = inject(Notices);
-  private readonly navigator = inject(Navigator);
+  private readonly opener = inject(OrderOpener);
   readonly storeId = input.required<number>();
   readonly day = input.required<string>();
   /** The first orders are there. */
@@ -51,14 +47,7 @@ export class DayOrders implements OnInit {
     void this.orders.load().then((orders) => orders && this.loaded.emit());
   }
 
-  protected async seeOrder(orderId: number | undefined): Promise<void> {
-    await this.attempts.run(async () => {
-      const order = orderId && (await this.orderService.getOrder(orderId));
-      if (order) {
-        void this.navigator.openModal('ModalOrderDetail', { order, showRateButton: true });
-      } else {
-        this.notices.showToast('Não foi possível obter detalhes do pedido');
-      }
-    }, 'Statistics');
+  protected seeOrder(orderId: number | undefined): void {
+    void this.opener.open(orderId, 'Statistics');
   }
 }
