@@ -343,9 +343,9 @@ export const entries = {
   StoreRegistration: { segment: 'establishment-registration', access: 'everyone' },
   StoreInternRegistration: { access: ADMIN_ONLY },
   // Help, tips and tools
-  Help: {},
-  Tips: {},
-  TipsItem: { segment: 'tips-page/:page' },
+  Help: { load: async () => (await import('../pages/help/help')).Help },
+  Tips: { load: async () => (await import('../pages/tips/tips')).Tips },
+  TipsItem: { segment: 'tips-page/:page', load: async () => (await import('../pages/tips/tips-item/tips-item')).TipsItem },
   Settings: {},
   WhatsNew: { load: async () => (await import('../pages/whats-new/whats-new')).WhatsNew },
   Maintenance: { access: 'everyone', load: async () => (await import('../pages/maintenance/maintenance')).Maintenance },
