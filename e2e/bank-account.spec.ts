@@ -66,7 +66,9 @@ test('the holder and bank of an account are changed', async ({ page, signIn, san
   await expect(page.getByText('Verifique os erros na tela')).toBeVisible();
   await expect(dialog(page).getByText('Campo obrigatório')).toHaveCount(1);
   await field(dialog(page), /Agência/).fill('98765');
-  await press(dialog(page), 'Salvar');
+  await dialog(page)
+    .getByRole('button', { name: 'Salvar' })
+    .evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
   await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
   await expect(page.locator('bank-account-page').getByText('9876', { exact: true })).toBeVisible();
   expect(await writes(sandbox)).toMatchObject([

@@ -23,9 +23,11 @@ import { BankField } from './bank-field';
       gap: 12px;
     }
     /* its long label has to fit half a phone */
-    .optional ::ng-deep ion-input {
-      --padding-start: 8px;
-      --padding-end: 4px;
+    @media (max-width: 600px) {
+      .optional ::ng-deep ion-input {
+        --padding-end: 4px;
+        font-size: var(--font-s);
+      }
     }
   `,
   imports: [BankField, CardSection, ChoiceField, FieldGrid, HintBox, MoneyField, TextField, TranslatePipe],
