@@ -104,11 +104,12 @@ test('the reservations of a period: charts, pages of the report, and the same ro
   await signIn('gerente');
   await page.goto('/#/reservation-statistics');
   await expect(card(page, 'Reservas realizadas')).toContainText('checkin realizado');
+  const range = page.locator('reservation-report .range');
+  const ofSevenDays = await range.innerText();
   await choosePeriod(page, 'Últimos 30 dias');
   await search(page);
   const report = page.locator('reservation-report');
-  const range = report.locator('.range');
-  await expect(range).toHaveText(/^1-10 de \d\d$/);
+  await expect(range).not.toHaveText(ofSevenDays);
   const total = Number((await range.innerText()).split(' de ')[1]);
   await report.getByRole('button', { name: 'Próxima página' }).click();
   await expect(range).toHaveText(`11-20 de ${total}`);

@@ -112,6 +112,10 @@ function byTables(world: World, storeId: number): void {
     const status = index % 3 === 0 ? 'CANCELED_BY_STORE' : 'CANCELED_BY_CUSTOMER';
     book(-index, '20:30', hall, 4, status).noteReject = index % 2 ? 'Imprevisto' : undefined;
   }
+  // The week before, for the statistics.
+  for (let index = 0; index < 21; index++) {
+    book(-2 - (index % 7), index % 2 ? '20:00' : '13:00', hall, index % 3 ? 4 : 2).present = index % 7 > 0;
+  }
 }
 
 function add(

@@ -1,4 +1,4 @@
-import { weekday, weekdays } from '../../world/clock.ts';
+import { at, weekday, weekdays } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import { type Reservation, Reservations } from '../reservations/reservations.ts';
 import type { Period } from './sales.ts';
@@ -22,7 +22,7 @@ const charts: Record<string, (bookings: Reservation[]) => (Point | { name: strin
       .map(([name, group]) => ({ name, series: count(group, ({ date }) => date) })),
 };
 
-/** Of the days until today: a guest who is still to come hasn't stayed away. */
+/** Of those whose time has come: a guest who is still expected hasn't stayed away. */
 export function bookingsChart(
   world: World,
   type: string,
@@ -31,12 +31,14 @@ export function bookingsChart(
   statuses: string[],
   addPresent: boolean,
 ): unknown[] {
-  const today = world.clock.today();
+  const now = world.clock.now();
   const counted = statuses.length > 0 ? statuses : ['APPROVED', 'CANCELED_BY_STORE', 'CANCELED_BY_CUSTOMER'];
   const bookings = world
     .use(Reservations)
     .of(storeId)
-    .filter(({ date, status }) => date >= startDate && date <= endDate && date <= today && counted.includes(status));
+    .filter(
+      ({ date, time, status }) => date >= startDate && date <= endDate && at(date, time) <= now && counted.includes(status),
+    );
   const present = { name: 'PRESENT', value: bookings.filter((booking) => booking.present).length };
   return [...(charts[type]?.(bookings) ?? []), ...(addPresent ? [present] : [])];
 }
