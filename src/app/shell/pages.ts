@@ -318,11 +318,25 @@ export const entries = {
     load: async () => (await import('../pages/bank-account/modal-manager-info/modal-manager-info')).ModalManagerInfo,
   },
   // Wallet and cards
-  Wallet: { access: FRONT_OF_HOUSE },
-  WalletStatement: { access: FRONT_OF_HOUSE },
-  ModalManualRecharge: { access: FRONT_OF_HOUSE },
-  ModalAutoRecharge: { access: FRONT_OF_HOUSE },
-  ModalCard: {},
+  Wallet: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/wallet/wallet')).Wallet,
+  },
+  WalletStatement: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/wallet/wallet-statement/wallet-statement')).WalletStatement,
+  },
+  ModalManualRecharge: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/wallet/modal-manual-recharge/modal-manual-recharge')).ModalManualRecharge,
+  },
+  ModalAutoRecharge: {
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/wallet/modal-auto-recharge/modal-auto-recharge')).ModalAutoRecharge,
+  },
+  ModalCard: {
+    load: async () => (await import('../pages/wallet/modal-card/modal-card')).ModalCard,
+  },
   // Places
   PlaceHome: { priority: 'high' },
   PlaceDetails: { priority: 'low', access: ADMIN_ONLY },

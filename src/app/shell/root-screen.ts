@@ -9,11 +9,11 @@ import { Navigator, PageStack } from '../core/navigation/navigator';
 import { OverlayStack } from '../core/navigation/overlay-stack';
 import { PAGE_TABLE } from '../core/navigation/page-table';
 import { Notices } from '../core/notices/notices';
+import { CardTokenizer } from '../core/platform/card-tokenizer';
 import { Device } from '../core/platform/device';
-import { loadScript } from '../core/platform/load-script';
 import { NativePlugins } from '../core/platform/native-plugins';
 import { UserService } from '../core/session/user.service';
-import { Environment, isProduction } from '../core/settings';
+import { Environment } from '../core/settings';
 import { Texts } from '../core/text/texts';
 import { BusyOverlay } from './busy-overlay';
 import { Menu } from './menu.service';
@@ -32,12 +32,6 @@ const PUBLIC_LINKS = ['password', 'establishment-registration', 'panel'];
 export const isCurrentRedirectPageDeeplink = (words: readonly string[], hash = location.hash): boolean =>
   words.some((word) => hash.split('/')[1]?.includes(word));
 
-declare global {
-  interface Window {
-    Iugu?: { setAccountID(id: string): void; setTestMode(on: boolean): void };
-  }
-}
-
 /** Holds the side menu and the pages for the whole run, and starts the console. */
 @Component({
   selector: 'console-root',
@@ -53,6 +47,7 @@ export class RootScreen {
   private readonly texts = inject(Texts);
   private readonly analytics = inject(AnalyticsService);
   private readonly plugins = inject(NativePlugins);
+  private readonly cards = inject(CardTokenizer);
   private readonly menu = inject(Menu);
   private readonly push = inject(PushNotifications);
   private readonly versions = inject(VersionCheck);
@@ -178,14 +173,8 @@ export class RootScreen {
 
   /** The payment gateway's card tokenizer. */
   private setupIugu(): void {
-    const { account, script } = Environment.paymentGateway;
-    if (script && this.users.user()) {
-      loadScript(script)
-        .then(() => {
-          window.Iugu?.setAccountID(account);
-          window.Iugu?.setTestMode(!isProduction());
-        })
-        .catch(() => undefined);
+    if (Environment.paymentGateway.script && this.users.user()) {
+      this.cards.load().catch(() => undefined);
     }
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
 import { Establishment } from '../../core/session/establishment';
@@ -22,8 +23,21 @@ export class WalletService {
     return wallet;
   }
 
-  updateRechargeConfig(wallet: StoreWallet): Promise<unknown> {
-    return this.request.putData(WEBSERVICE.WALLET, wallet.toJsonUpdate());
+  /** An answer that was lost counts when the platform holds the settings. */
+  async updateRechargeConfig(wallet: StoreWallet): Promise<void> {
+    try {
+      await this.request.putData(WEBSERVICE.WALLET, wallet.toJsonUpdate());
+    } catch (error) {
+      if (!(mayHaveActed(error) && (await this.isStored(wallet)))) {
+        throw error;
+      }
+    }
+  }
+
+  private async isStored(wallet: StoreWallet): Promise<boolean> {
+    const storeId = this.users.estabSelected()?.id;
+    const stored = storeId && (await this.getWallet(storeId).catch(() => undefined));
+    return !!stored && JSON.stringify(stored.toJsonUpdate()) === JSON.stringify(wallet.toJsonUpdate());
   }
 
   /** Charges: a card at once, else by an invoice that is still to be paid. */

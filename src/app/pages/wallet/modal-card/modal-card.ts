@@ -1,0 +1,131 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../core/base-page';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { CardRefusal, CardTokenizer, Tokenizer } from '../../../core/platform/card-tokenizer';
+import { mayHaveActed } from '../../../core/rest/api-error';
+import { TranslatePipe } from '../../../core/text/texts';
+import { CreditCard } from '../../../services/wallet/credit-card';
+import { PaymentService } from '../../../services/wallet/payment.service';
+import { HelpButton } from '../../../shared/help-button/help-button';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { FieldGrid } from '../../../shared/page-sheet/field-grid';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { TextField } from '../../../shared/text-field/text-field';
+import { BRANDS, CardBrand } from '../credit-cards/card-brand';
+import { cardRules, toDigits, toForm, toTypedCard } from './card-form';
+
+/**
+ * Takes a card that the store's recharges are charged to. What is typed goes to the payment gateway's tokenizer alone;
+ * the platform gets a token. The store keeps one card: the others go once the new one is stored.
+ */
+@Component({
+  selector: 'page-modal-card',
+  templateUrl: './modal-card.html',
+  styleUrl: './modal-card.css',
+  imports: [CardBrand, FieldGrid, HelpButton, IonButton, IonContent, PageFooter, PageHeader, PageSheet, TextField, TranslatePipe],
+})
+export class ModalCard extends BasePage<{ saved: true }> implements OnInit {
+  static readonly dialog: DialogLook = { dismissible: false };
+  private readonly payments = inject(PaymentService);
+  private readonly cardTokenizer = inject(CardTokenizer);
+
+  /** The store's cards. */
+  readonly cards = input<readonly CreditCard[]>();
+  /** The one that is replaced. */
+  readonly selectedCard = input<CreditCard>();
+
+  private readonly tokenizer = signal<Tokenizer | undefined>(undefined);
+  private readonly card = signal(toForm());
+  protected readonly form = form(this.card, cardRules(this.tokenizer));
+  protected readonly formSubmit = signal(false);
+  protected readonly flagCard = computed(() => this.tokenizer()?.findBrand(toDigits(this.card().cardNumber)));
+  protected readonly creditCardMask = computed(() => ({
+    mask: ['amex', 'diners'].includes(this.flagCard() ?? '') ? '9999 999999 999999' : '9999 9999 9999 9999',
+  }));
+  protected readonly brands = BRANDS;
+  protected readonly toCapitals = (typed: string): string => typed.toUpperCase();
+
+  ngOnInit(): void {
+    this.card.set(toForm(this.selectedCard()));
+    this.loadTokenizer().catch(() => undefined);
+  }
+
+  private async loadTokenizer(): Promise<Tokenizer> {
+    const tokenizer = await this.cardTokenizer.load();
+    this.tokenizer.set(tokenizer);
+    return tokenizer;
+  }
+
+  protected async save(): Promise<void> {
+    this.formSubmit.set(true);
+    if (this.busy.active()) {
+      return;
+    }
+    await this.busy.run(async () => {
+      const token = await this.createToken();
+      if (token && (await this.store(token))) {
+        this.showToast('Cartão salvo com sucesso');
+        await this.close({ saved: true });
+      }
+    });
+  }
+
+  private async createToken(): Promise<string | undefined> {
+    try {
+      // loaded anew when it couldn't be before: only then the form is checked in full
+      const tokenizer = await this.loadTokenizer();
+      if (this.form().valid()) {
+        return await tokenizer.createToken(toTypedCard(this.card()));
+      }
+      this.showToast('GENERAL.CHECK_THE_ERRORS');
+    } catch (error) {
+      if (error instanceof CardRefusal) {
+        void this.showOKAlert('Confira os campos:', this.payments.getCardValidationMessageError(error.errors));
+      } else {
+        this.showToast('Falha ao salvar o cartão');
+      }
+    }
+    return undefined;
+  }
+
+  private async store(token: string): Promise<boolean> {
+    const customer = this.userService.estabSelected()?.paymentCustomerId ?? '';
+    try {
+      await this.payments.createCreditCard(customer, token);
+    } catch (error) {
+      if (!(mayHaveActed(error) && (await this.isStored(customer)))) {
+        this.treatError(error, 'ModalCard');
+        this.showToast('Erro ao salvar o cartão');
+        return false;
+      }
+    }
+    await this.deleteCards(customer);
+    return true;
+  }
+
+  /** The answer was lost, maybe not the card. */
+  private async isStored(customer: string): Promise<boolean> {
+    const known = this.cards();
+    const stored = known && (await this.payments.loadCards(customer).catch(() => undefined));
+    return !!stored?.some(({ id }) => known?.every((card) => card.id !== id));
+  }
+
+  /** Those that the new one replaces. One that stays after a failure can be deleted in the list. */
+  private async deleteCards(customer: string): Promise<void> {
+    try {
+      for (const { id } of this.cards() ?? []) {
+        await this.payments.deleteCreditCard(customer, id ?? '');
+      }
+    } catch {
+      // the new card is stored and is the one that is charged
+    }
+  }
+
+  protected dismiss(): void {
+    void this.close();
+  }
+}

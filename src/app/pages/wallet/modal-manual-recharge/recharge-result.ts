@@ -1,0 +1,55 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { alertCircleOutline, checkmarkCircleOutline, copyOutline } from 'ionicons/icons';
+import { formatDay } from '../../../core/local-date';
+import { Notices } from '../../../core/notices/notices';
+import { Outside } from '../../../core/platform/outside';
+import { formatAmount } from '../../../core/text/plain';
+import { Texts } from '../../../core/text/texts';
+import { ApiPaymentType, WalletInvoice } from '../../../services/wallet/store-wallet';
+import { openInvoice } from '../open-invoice';
+
+export const CARD_FAILED = 'Houve um erro ao tentar realizar a cobrança no seu cartão cadastrado.';
+
+/** What became of a recharge: how to pay an invoice, or whether the card was charged. */
+@Component({
+  selector: 'recharge-result',
+  templateUrl: './recharge-result.html',
+  styleUrl: './recharge-result.css',
+  imports: [IonButton, IonIcon],
+})
+export class RechargeResult {
+  private readonly notices = inject(Notices);
+  private readonly outside = inject(Outside);
+  private readonly texts = inject(Texts);
+  readonly invoice = input.required<WalletInvoice>();
+  readonly paymentType = input.required<ApiPaymentType>();
+  readonly closed = output();
+
+  protected readonly isCard = computed(() => this.paymentType() === ApiPaymentType.CREDIT_CARD);
+  protected readonly isPix = computed(() => this.paymentType() === ApiPaymentType.PIX);
+  protected readonly isPaid = computed(() => this.invoice().payment?.status === 'PAID');
+  protected readonly reason = computed(() => {
+    const key = `PAYMENT.LR_ERRORS.${this.invoice().payment?.errorMessageCode}`;
+    return this.texts.has(key) ? this.texts.translate(key) : undefined;
+  });
+  protected readonly seeInvoice = openInvoice(this.invoice);
+  protected readonly cardFailed = CARD_FAILED;
+  protected readonly formatAmount = formatAmount;
+  protected readonly formatDay = formatDay;
+
+  constructor() {
+    addIcons({ alertCircleOutline, checkmarkCircleOutline, copyOutline });
+  }
+
+  protected async pixCopyPaste(code: string): Promise<void> {
+    try {
+      await this.outside.copyToClipboard(code);
+      this.notices.showToast('Código copiado!', 800);
+    } catch {
+      this.notices.showToast('Falha ao copiar');
+    }
+  }
+}
