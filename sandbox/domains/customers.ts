@@ -31,6 +31,8 @@ export class Customers {
           email: `${firstName}.${lastName}@exemplo.com.br`.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase(),
           phone: `119000${5000 + number}`,
           ...(number % 4 === 0 && { document: cpf(500 + number) }),
+          ...(number === 57 && { ddiPhone: '351', phone: '912345678' }),
+          ...(number === 58 && { phone: '' }),
         });
       });
     });

@@ -2,6 +2,7 @@ import { staff, type Access } from '../../access.ts';
 import { csv, malformed } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
+import { pageOf } from '../../http/paging.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../../world/accounts.ts';
 import { isDay } from '../../world/clock.ts';
@@ -101,13 +102,7 @@ function list({ world, input }: Call): object[] {
     .filter((each) => statuses.includes(each.status) && (date === undefined || each.date === date))
     .toSorted((a, b) => `${a.date} ${a.time}`.localeCompare(`${b.date} ${b.time}`) || a.id - b.id);
   if (input.maybeText('orderByReservationDate') === 'desc') found.reverse();
-  return page(input, found).map((reservation) => record(world, reservation));
-}
-
-function page<T>(input: Fields, rows: T[]): T[] {
-  const size = input.maybeNumber('size') ?? rows.length;
-  const first = ((input.maybeNumber('page') ?? 1) - 1) * size;
-  return rows.slice(first, first + size);
+  return pageOf(input, found).map((reservation) => record(world, reservation));
 }
 
 /** The rows of the reservation report, sorted as asked. */
@@ -166,7 +161,7 @@ export const reservations: Domain = {
 
     route('GET v1/protected/report/stores/{storeId}/table-reservation', readers, (call) => {
       const found = report(call);
-      const data = page(call.input, found).map(({ date, time, customer, description, status }) => {
+      const data = pageOf(call.input, found).map(({ date, time, customer, description, status }) => {
         const { name, phone, email } = customer;
         return { date: date.split('-').reverse().join('/'), time, name, phone, email, description, status };
       });

@@ -350,9 +350,12 @@ export const entries = {
     load: async () => (await import('../pages/rating/modal-answer-comment/modal-answer-comment')).ModalAnswerComment,
   },
   // Customers and staff users
-  Customers: { access: MANAGERS },
-  User: { access: MANAGERS },
-  ModalAddUser: { access: MANAGERS },
+  Customers: { access: MANAGERS, load: async () => (await import('../pages/customers/customers')).Customers },
+  User: { access: MANAGERS, load: async () => (await import('../pages/user/user')).User },
+  ModalAddUser: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/user/modal-add-user/modal-add-user')).ModalAddUser,
+  },
   // New stores
   StoreRegistration: { segment: 'establishment-registration', access: 'everyone' },
   StoreInternRegistration: { access: ADMIN_ONLY },

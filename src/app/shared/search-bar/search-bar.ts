@@ -13,7 +13,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
       cancelButtonText="Cancelar"
       [placeholder]="placeholder()"
       [showCancelButton]="cancel()"
-      [debounce]="500"
+      [debounce]="pause()"
       [value]="text()"
       (ionInput)="text.set($event.target.value ?? '')"
       (ionCancel)="text.set('')"
@@ -34,6 +34,8 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 export class SearchBar {
   readonly text = model.required<string>();
   readonly placeholder = input('Pesquisar');
+  /** How long the typing rests before the text follows, in milliseconds. */
+  readonly pause = input(500);
   /** When "Cancelar" shows. */
   readonly cancel = input<'focus' | 'always'>('focus');
   private readonly bar = viewChild.required<IonSearchbar, ElementRef<HTMLIonSearchbarElement>>(IonSearchbar, {

@@ -1,0 +1,108 @@
+import { Component, computed, effect, inject, input, OnInit, signal } from '@angular/core';
+import { disabled, email, form, required } from '@angular/forms/signals';
+import { BasePage } from '../../../core/base-page';
+import { Authority } from '../../../core/model/authority';
+import { PopoverOption } from '../../../core/model/popover-option';
+import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { StoreUser } from '../../../core/session/store-user';
+import { TranslatePipe } from '../../../core/text/texts';
+import { CardDialog } from '../../../shared/card-dialog/card-dialog';
+import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { TextField } from '../../../shared/text-field/text-field';
+import { StaffUsers } from '../staff-users';
+
+const ROLE_HINTS = new Map<number, string>([
+  [Authority.ADMIN.code, 'USER.ADMIN_HINT'],
+  [Authority.MANAGER.code, 'USER.MANAGER_HINT'],
+  [Authority.ATTENDANT.code, 'USER.ATTENDANT_HINT'],
+  [Authority.KITCHEN.code, 'USER.KITCHEN_HINT'],
+  [Authority.DELIVERYMAN.code, 'USER.DELIVERYMAN_HINT'],
+]);
+
+/** Invites a staff user, who then chooses a password by an e-mailed link, or changes one. */
+@Component({
+  selector: 'page-modal-add-user',
+  templateUrl: './modal-add-user.html',
+  imports: [CardDialog, ChoiceField, HintBox, TextField, TranslatePipe],
+})
+export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
+  static readonly dialog: DialogLook = { size: 'fitted', dismissible: false };
+  private readonly staff = inject(StaffUsers);
+  /** Absent for a new one. */
+  readonly user = input<StoreUser>();
+  readonly hasMoreThanOneAdminUser = input(false);
+
+  protected readonly isLoggedUser = computed(() => this.staff.isSelf(this.user() ?? new StoreUser()));
+  protected readonly authorityList = this.staff
+    .grantableRoles()
+    .map((role) => new PopoverOption<number | null>(role.code, role.description));
+  private readonly values = signal({ userName: '', email: '', authority: null as number | null });
+  protected readonly form = form(this.values, (path) => {
+    const [mandatory, invalidEmail] = [{ message: 'GENERAL.MANDATORY_FIELD' }, { message: 'Email inválido' }];
+    required(path.userName, mandatory);
+    required(path.email, invalidEmail);
+    email(path.email, invalidEmail);
+    disabled(path.email, () => !!this.user());
+    required(path.authority, mandatory);
+    disabled(path.authority, () => this.isLoggedUser());
+  });
+  protected readonly roleHint = computed(() => ROLE_HINTS.get(this.values().authority ?? -1));
+  protected readonly formSubmit = signal(false);
+  /** Also after the former role was picked again. */
+  private authorityChanged = false;
+  /** Who was there before the first try to invite somebody. */
+  private before?: ReadonlySet<number | undefined>;
+
+  constructor() {
+    super();
+    effect(() => {
+      const { authority } = this.values();
+      this.authorityChanged ||= authority !== null && authority !== this.user()?.authority?.code;
+    });
+  }
+
+  ngOnInit(): void {
+    const { name = '', username = '', authority } = this.user() ?? {};
+    this.values.set({ userName: name, email: username, authority: authority?.code ?? null });
+  }
+
+  /** The last admin stays one. */
+  private validAdministratorAuthority(): boolean {
+    const isAdmin = this.user()?.authority?.code === Authority.ADMIN.code;
+    return !isAdmin || !this.authorityChanged || this.hasMoreThanOneAdminUser();
+  }
+
+  protected async save(): Promise<void> {
+    if (!this.validAdministratorAuthority()) {
+      this.showToast('USER.ERROR_THERES_ONLY_ONE_ADMIN');
+      return;
+    }
+    this.formSubmit.set(true);
+    if (this.form().invalid()) {
+      return;
+    }
+    const { userName: name, email: username, authority } = this.values();
+    const edited = new StoreUser({ ...this.user(), name, username, authority });
+    const send = () => (edited.id ? this.staff.update(edited) : this.invite(edited));
+    if (await this.attempt(send, 'ModalAddUser', 'Cadastro de Usuário')) {
+      if (this.isLoggedUser()) {
+        void this.userService.loadUser(true);
+      }
+      await this.close({ saved: true });
+      this.showToast('Usuário salvo com sucesso');
+    }
+  }
+
+  /** Once, though an answer may get lost: another try changes whom the lost one invited. */
+  private async invite(user: StoreUser): Promise<unknown> {
+    const users = await this.staff.list();
+    this.before ??= new Set(users.map(({ id }) => id));
+    const invited = users.find(({ id, username }) => !this.before?.has(id) && username === user.username);
+    return invited ? this.staff.update(new StoreUser({ ...user, id: invited.id })) : this.staff.create(user);
+  }
+
+  protected dismiss(): Promise<void> {
+    return this.close();
+  }
+}
