@@ -117,8 +117,11 @@ export const stores: Domain = {
         : { offerDriveIn: true, description: 'Massas frescas, forno a lenha e um quintal com limoeiros.' }),
     });
     seedStore(world, 'Limoeiro Café', '#6D4C41', draft);
-    seedStore(world, 'Pastel da Figueira', '#F9A825', { placeId: 11 });
-    seedStore(world, 'Grelha da Vila', '#B71C1C', { placeId: 11 });
+    seedStore(world, 'Pastel da Figueira', '#F9A825', {
+      placeId: 11,
+      description: 'Pastéis fritos na hora, doces e salgados, e caldo de cana.',
+    });
+    seedStore(world, 'Grelha da Vila', '#B71C1C', { placeId: 11, description: 'Carnes na brasa e acompanhamentos da fazenda.' });
     seedStore(world, 'Sushi do Canal', '#00695C', { ddiContactMobilePhone: '351', contactMobilePhone: '912000345' });
     for (const name of ['Empório Jatobá', 'Tapioca da Praia', 'Bistrô Aroeira', 'Lanches Trilho Azul']) {
       seedStore(world, name, '#455A64', { city: 'Santos', lat: -23.9608, lon: -46.3336 });

@@ -338,10 +338,16 @@ export const entries = {
     load: async () => (await import('../pages/wallet/modal-card/modal-card')).ModalCard,
   },
   // Places
-  PlaceHome: { priority: 'high' },
+  PlaceHome: { priority: 'high', load: async () => (await import('../pages/place/home/place-home')).PlaceHome },
   PlaceDetails: { priority: 'low', access: ADMIN_ONLY },
-  BindStore: { priority: 'low', access: ADMIN_ONLY },
-  ModalStoreDetail: {},
+  BindStore: {
+    priority: 'low',
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/place/bind-store/bind-store')).BindStore,
+  },
+  ModalStoreDetail: {
+    load: async () => (await import('../pages/place/modal-store-detail/modal-store-detail')).ModalStoreDetail,
+  },
   Map: { access: MANAGERS, load: async () => (await import('../pages/map/map')).LocationMap },
   // Ratings
   Rating: { access: MANAGERS, load: async () => (await import('../pages/rating/rating')).Rating },

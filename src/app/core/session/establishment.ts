@@ -35,6 +35,8 @@ export class Establishment {
   description?: string;
   descriptionTranslations?: unknown;
   logoImage?: Picture;
+  /** The logo's address, in lists of stores. */
+  logoPhoto?: string;
   coverImage?: Picture;
   shortLink?: ShortLinkRecord;
 

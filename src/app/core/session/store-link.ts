@@ -1,5 +1,6 @@
 import { Environment } from '../settings';
 import { Establishment } from './establishment';
+import type { Place } from './place';
 
 /**
  * A trade name as a part of a link: without accents, blanks as "-", in lower case. Only what would end the
@@ -29,3 +30,11 @@ export function buildStoreLink({
 }: Pick<Establishment, 'place' | 'tradeName' | 'storeUuid'>): string {
   return `${findCustomerApp(place)}/#/store/${getStoreTradeNameToLink(tradeName)}/${storeUuid}`;
 }
+
+/** The address under which customers find a place and its stores. */
+export const buildPlaceLink = ({
+  hostname,
+  tradeName,
+  placeUuid,
+}: Pick<Place, 'hostname' | 'tradeName' | 'placeUuid'>): string =>
+  hostname ? `https://${hostname}` : `${Environment.consumerWebApp}/#/local/${getStoreTradeNameToLink(tradeName)}/${placeUuid}`;
