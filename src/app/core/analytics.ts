@@ -64,11 +64,8 @@ export class AnalyticsService {
   /** Reports a finished store sign-up; in production only. */
   registerConversionEvent(): void {
     if (isProduction()) {
-      const url = `${AppSettings.WEBSITE.APP_WEB}#/establishment-registration`;
-      this.gtag('event', 'conversion', {
-        send_to: AppSettings.GA_TAG_CONVERSION_VALUE,
-        event_callback: () => location.assign(url),
-      });
+      const page = `${AppSettings.WEBSITE.APP_WEB}#/establishment-registration`;
+      this.gtag('event', 'conversion', { send_to: AppSettings.GA_TAG_CONVERSION_VALUE, page_location: page });
     }
   }
 

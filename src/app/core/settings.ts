@@ -15,6 +15,7 @@ export const Environment = {
   mapsScript: build.MAPS_SCRIPT_URL,
   mapsWeb: build.MAPS_WEB_URL,
   recaptchaKey: build.RECAPTCHA_KEY,
+  recaptchaScript: build.RECAPTCHA_SCRIPT_URL,
   push: { nativeAppId: build.PUSH_NATIVE_APP_ID, webAppId: build.PUSH_WEB_APP_ID, script: build.PUSH_SCRIPT_URL },
   /** A partner place whose description its stores do not show. */
   festivalMerzano: { uuid: build.PARTNER_PLACE_UUID },

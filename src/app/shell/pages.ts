@@ -363,7 +363,11 @@ export const entries = {
     load: async () => (await import('../pages/user/modal-add-user/modal-add-user')).ModalAddUser,
   },
   // New stores
-  StoreRegistration: { segment: 'establishment-registration', access: 'everyone' },
+  StoreRegistration: {
+    segment: 'establishment-registration',
+    access: 'everyone',
+    load: async () => (await import('../pages/store-registration/store-registration')).StoreRegistration,
+  },
   StoreInternRegistration: { access: ADMIN_ONLY },
   // Help, tips and tools
   Help: { load: async () => (await import('../pages/help/help')).Help },

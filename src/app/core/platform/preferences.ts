@@ -1,3 +1,6 @@
+/** Under this name: the e-mail of the last sign-in on this device. */
+export const LAST_USER = 'lastUserLogged';
+
 /** What the browser refuses to keep lasts until the app is closed. */
 const refused = new Map<string, string>();
 

@@ -5,11 +5,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline } from 'ionicons/icons';
-import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
 import { decode } from '../../core/navigation/page-table';
 import { ApiError } from '../../core/rest/api-error';
-import { AppSettings, Environment } from '../../core/settings';
+import { Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
 import { AccountService, PasswordLinkType } from '../../services/account/account.service';
 import { HintBox } from '../../shared/hint-box/hint-box';
@@ -17,6 +16,7 @@ import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { TermsLinks } from '../../shared/terms-links/terms-links';
 
 const FIRST_PASSWORD = {
   title: 'EMAIL_CONFIRMATION.TITLE_NEW_PASSWORD',
@@ -46,7 +46,7 @@ const VALID_TYPE = new Map<string | undefined, typeof FIRST_PASSWORD>([
   selector: 'email-confirmation-page',
   templateUrl: './email-confirmation.html',
   styleUrls: ['../../shared/account-card.css', './email-confirmation.css'],
-  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TranslatePipe],
+  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TermsLinks, TranslatePipe],
 })
 export class EmailConfirmation extends BasePage {
   private readonly accounts = inject(AccountService);
@@ -128,18 +128,5 @@ export class EmailConfirmation extends BasePage {
     } catch (error) {
       void this.showOKAlert('', error instanceof ApiError ? error.message : 'GENERAL.FAIL_OPERATION');
     }
-  }
-
-  protected openTerms(): void {
-    this.openSite(AppSettings.WEBSITE.TERMS);
-  }
-
-  protected openPrivacy(): void {
-    this.openSite(AppSettings.WEBSITE.PRIVACY);
-  }
-
-  private openSite(address: string): void {
-    this.analyticsService.event(AnalyticsEvent.OPEN_SITE, 'EmailConfirmation', address);
-    this.openBrowser(address);
   }
 }

@@ -4,23 +4,20 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline } from 'ionicons/icons';
-import { AnalyticsEvent } from '../../core/analytics';
+import { eyeOffOutline, eyeOutline, lockClosedOutline, personOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
-import { textStore } from '../../core/platform/preferences';
+import { LAST_USER, textStore } from '../../core/platform/preferences';
 import { ApiError } from '../../core/rest/api-error';
-import { AppSettings, Environment } from '../../core/settings';
+import { Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
+import { SupportButton } from '../../shared/support-button/support-button';
 import { TextField } from '../../shared/text-field/text-field';
-
-/** The e-mail of the last sign-in on this device. */
-const LAST_USER = 'lastUserLogged';
 
 @Component({
   selector: 'login-page',
   templateUrl: './login.html',
   styleUrl: './login.css',
-  imports: [IonButton, IonContent, IonIcon, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, IonIcon, SupportButton, TextField, TranslatePipe],
 })
 export class Login extends BasePage {
   /** Shown once, as a toast. */
@@ -39,7 +36,7 @@ export class Login extends BasePage {
 
   constructor() {
     super();
-    addIcons({ eyeOffOutline, eyeOutline, lockClosedOutline, logoWhatsapp, personOutline });
+    addIcons({ eyeOffOutline, eyeOutline, lockClosedOutline, personOutline });
   }
 
   ionViewWillEnter(): void {
@@ -81,10 +78,5 @@ export class Login extends BasePage {
 
   protected register(): void {
     void this.goEstablishmentRegistrationPage();
-  }
-
-  protected sendWhatsApp(): void {
-    this.openWhatsApp(AppSettings.WHATSAPP_NUMBER, 'Olá, preciso de ajuda.');
-    this.analyticsService.event(AnalyticsEvent.SEND_WHATS_APP, 'Login', 'tavimor');
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import type { FieldState, FieldTree } from '@angular/forms/signals';
 import { TextField } from '../text-field/text-field';
 
@@ -9,14 +9,15 @@ interface NewPasswordFields {
   readonly passwordConfirmation: FieldTree<string>;
 }
 
-const HINTS = [
+const RULES = [
   { kinds: ['required', 'minLength'], text: 'Sua senha deve conter no mínimo 8 dígitos' },
   { kinds: ['pattern'], text: 'Senha deve conter no mínimo uma letra e um número' },
-  { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterior' },
 ];
+const SAME = { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterior' };
 
 /**
- * A new password and its confirmation, with what is still wrong with them once `submitted` is set.
+ * A new password and its confirmation, with what is still wrong with them once `submitted` is set. With `withRules` the
+ * rules stand below the password from the beginning, and are ticked off while it is typed.
  * @example <new-password [form]="form" [submitted]="formSubmit()" (entered)="save()" />
  */
 @Component({
@@ -30,6 +31,13 @@ const HINTS = [
       [field]="form().newPassword"
       [submitted]="submitted()"
     />
+    @if (withRules()) {
+      <ul>
+        @for (rule of rules(); track rule.text) {
+          <li [class.kept]="rule.kept">{{ rule.kept ? '✓' : '●' }} {{ rule.text }}</li>
+        }
+      </ul>
+    }
     <text-field
       type="password"
       autocomplete="new-password"
@@ -59,6 +67,16 @@ const HINTS = [
       font-size: var(--font-s);
       color: var(--red);
     }
+    ul {
+      margin: 0 0 var(--space-s);
+      padding: 0 var(--space-m);
+      list-style: none;
+      font-size: var(--font-s);
+      color: var(--text-soft);
+    }
+    .kept {
+      color: var(--green);
+    }
   `,
   imports: [TextField],
 })
@@ -67,9 +85,15 @@ export class NewPassword {
   readonly label = input('EMAIL_CONFIRMATION.PASSWORD');
   readonly confirmationLabel = input('EMAIL_CONFIRMATION.CONF_PASSWORD');
   readonly submitted = input(false);
+  readonly withRules = input(false, { transform: booleanAttribute });
   /** Enter was pressed in the confirmation. */
   readonly entered = output();
 
+  protected readonly rules = computed(() => {
+    const password = this.form().newPassword();
+    const failures = password.errors().map(({ kind }) => kind);
+    return RULES.map(({ kinds, text }) => ({ text, kept: !!password.value() && !kinds.some((kind) => failures.includes(kind)) }));
+  });
   protected readonly hints = computed(() => {
     const form = this.form();
     const failures = [form, form.newPassword, form.passwordConfirmation].flatMap((field) =>
@@ -77,6 +101,7 @@ export class NewPassword {
         .errors()
         .map(({ kind }) => kind),
     );
-    return HINTS.filter(({ kinds }) => kinds.some((kind) => failures.includes(kind))).map(({ text }) => text);
+    const hints = this.withRules() ? [SAME] : [...RULES, SAME];
+    return hints.filter(({ kinds }) => kinds.some((kind) => failures.includes(kind))).map(({ text }) => text);
   });
 }

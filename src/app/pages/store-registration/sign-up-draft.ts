@@ -1,0 +1,23 @@
+import { email, required, schema } from '@angular/forms/signals';
+
+/** What a visitor tells of the new store, beside the password. */
+export class SignUpDraft {
+  tradeName = '';
+  contactName = '';
+  ddiContactMobilePhone = '55';
+  contactMobilePhone = '';
+  contactEmail = '';
+  howKnow = '';
+  /** From the e-mail that proves the address. */
+  emailValidationCode = '';
+}
+
+export const signUpRules = schema<SignUpDraft>((draft) => {
+  const mandatory = { message: 'Campo obrigatório' };
+  const invalidEmail = { message: 'E-mail inválido' };
+  required(draft.tradeName, mandatory);
+  required(draft.contactName, mandatory);
+  required(draft.contactMobilePhone, { message: 'Telefone inválido' });
+  required(draft.contactEmail, invalidEmail);
+  email(draft.contactEmail, invalidEmail);
+});

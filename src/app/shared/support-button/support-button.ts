@@ -1,0 +1,55 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { logoWhatsapp } from 'ionicons/icons';
+import { AnalyticsEvent, AnalyticsService } from '../../core/analytics';
+import { Outside } from '../../core/platform/outside';
+import { AppSettings } from '../../core/settings';
+
+/**
+ * The way to our support for those who aren't signed in, above whatever the page shows.
+ * @example <support-button slot="fixed" category="Login" />
+ */
+@Component({
+  selector: 'support-button',
+  template: `
+    <button type="button" aria-label="Falar com o suporte" (click)="sendWhatsApp()">
+      <ion-icon name="logo-whatsapp" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    :host {
+      right: calc(var(--space-m) + env(safe-area-inset-right));
+      bottom: calc(var(--space-m) + env(safe-area-inset-bottom));
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: 56px;
+      height: 56px;
+      border: 0;
+      border-radius: 50%;
+      background: #1b8f4b;
+      color: white;
+      font-size: 30px;
+      box-shadow: var(--shadow-2);
+      cursor: pointer;
+    }
+  `,
+  imports: [IonIcon],
+})
+export class SupportButton {
+  private readonly outside = inject(Outside);
+  private readonly analytics = inject(AnalyticsService);
+  /** The page, for the usage data. */
+  readonly category = input.required<string>();
+
+  constructor() {
+    addIcons({ logoWhatsapp });
+  }
+
+  protected sendWhatsApp(): void {
+    this.outside.openWhatsApp(AppSettings.WHATSAPP_NUMBER, 'Olá, preciso de ajuda.').catch(() => undefined);
+    this.analytics.event(AnalyticsEvent.SEND_WHATS_APP, this.category(), 'tavimor');
+  }
+}
