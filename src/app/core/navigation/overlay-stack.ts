@@ -34,8 +34,9 @@ export class OverlayStack {
     });
     await element.present();
     if (unwanted) {
-      // the toolkit dismisses only what is there: the page was left while this was appearing
-      await element.dismiss(undefined, unwanted);
+      // The toolkit dismisses only what is there: the page was left while this was appearing. Not awaited, as whoever
+      // opened it listens for its end only from here on.
+      void element.dismiss(undefined, unwanted);
     }
   }
 
