@@ -2,11 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { book, receipt } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { buildHash, PAGE_TABLE } from '../../core/navigation/page-table';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { addMenuIcons } from '../menu-icons';
 import { Menu } from '../menu.service';
 
 /** Stands in for a page that is still being built; as the landing page it welcomes and leads to those that are there. */
@@ -35,7 +34,7 @@ export class ComingSoon extends BasePage {
 
   constructor() {
     super();
-    addIcons({ book, receipt });
+    addMenuIcons();
   }
 
   ionViewDidEnter(): void {
