@@ -1,4 +1,5 @@
 import { expect, test as base, type Page } from '@playwright/test';
+import app from '../package.json' with { type: 'json' };
 import { startSandbox } from '../sandbox/sandbox.ts';
 
 interface Sandbox {
@@ -13,7 +14,7 @@ interface Options {
   scenario: string;
   /** Console errors that a test provokes on purpose. */
   expectedErrors: RegExp[];
-  /** Whether the release notes, which open after a first sign-in, stay open. */
+  /** Whether what greets after a first sign-in, the release notes and the tour of a new store, stays open. */
   keepNews: boolean;
 }
 
@@ -72,7 +73,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
       },
     );
     if (!keepNews) {
-      await closeNews(page);
+      await page.addInitScript(markNewsAsSeen, app.version);
     }
     await use(page);
     expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);
@@ -111,6 +112,22 @@ export async function closeNews(page: Page): Promise<void> {
   const close = news.getByText('Ok, entendi');
   // another page that opens just now closes them too
   await page.addLocatorHandler(news, () => close.dispatchEvent('click', {}, { timeout: 2000 }).catch(() => undefined));
+}
+
+/** Runs in the page, ahead of the console: this device has shown the release notes and the tour of a new store. */
+function markNewsAsSeen(lastLocalVersion: string): void {
+  try {
+    const opening = indexedDB.open('app_DB');
+    opening.onupgradeneeded = () => opening.result.createObjectStore('records');
+    opening.onsuccess = () => {
+      const records = opening.result.transaction('records', 'readwrite').objectStore('records');
+      const reading = records.get('localConfig');
+      reading.onsuccess = () =>
+        records.put({ ...(reading.result as object), lastLocalVersion, alreadyRunTourApp: true }, 'localConfig');
+    };
+  } catch {
+    // a browser without storage
+  }
 }
 
 export async function signIn(page: Page, user: string): Promise<void> {

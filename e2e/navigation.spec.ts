@@ -91,11 +91,11 @@ test('a dialog that arrives late does not open over another page', async ({ page
   });
   await page.getByRole('button', { name: 'Adicionar' }).click();
   await expect.poll(() => asked).toBe(true);
-  await expect(page.getByRole('progressbar', { name: 'Carregando' })).toBeVisible();
+  await expect(page.locator('.first-load')).toBeVisible();
   await menuOf(page).getByRole('button', { name: 'Início' }).click();
   await expect(page).toHaveURL(/#\/home$/);
   arrive();
-  await expect(page.getByRole('progressbar', { name: 'Carregando' })).toBeHidden();
+  await expect(page.locator('.first-load')).toBeHidden();
   await expect(addDialog(page)).toHaveCount(0);
 });
 

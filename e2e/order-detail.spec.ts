@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test as base } from './fixtures.ts';
+import { expect, openFromMenu, test as base } from './fixtures.ts';
 
 /** They open a moment after the first sign-in, above whatever was opened meanwhile. */
 const closeNews = (page: Page) => page.locator('whats-new-page').getByText('Ok, entendi').click();
@@ -15,7 +15,7 @@ const test = base.extend<{ openBoard: (wish: object) => Promise<Locator> }>({
       });
       await signIn('gerente');
       await closeNews(page);
-      await page.getByRole('button', { name: 'Pedidos' }).click();
+      await openFromMenu(page, 'Pedidos');
       await page.getByRole('button', { name: 'Gestor de pedidos' }).click();
       return page.locator('queue-card').filter({ hasText: `#${orderNumber}` });
     });
@@ -121,7 +121,7 @@ test('an order moves on from its detail and is paid at the door', async ({ page,
 test('above a page other than the board, the detail itself makes an order ready', async ({ page, sandbox, signIn }) => {
   await signIn('atendente');
   await closeNews(page);
-  await page.getByRole('button', { name: 'Pedidos' }).click();
+  await openFromMenu(page, 'Pedidos');
   await page.getByRole('button', { name: 'Pagamentos pendentes' }).click();
   await page.getByRole('article', { name: 'Mesa 6', exact: true }).getByRole('button').click();
   await page.locator('page-popover-orders-table').getByRole('button').click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loseAnswers, test } from './fixtures.ts';
+import { expect, openFromMenu, loseAnswers, test } from './fixtures.ts';
 
 /** She owes two orders at table 6. */
 const ELISA = 80_005;
@@ -8,9 +8,7 @@ const HUGO = 80_053;
 
 async function openPendingPayments(page: Page, signIn: (user: string) => Promise<void>): Promise<void> {
   await signIn('atendente');
-  // the release notes come a second after the sign-in, over whatever is open by then; the next click closes them
-  await page.waitForFunction(() => document.querySelector('whats-new-page'));
-  await page.getByRole('button', { name: 'Pedidos' }).click();
+  await openFromMenu(page, 'Pedidos');
   await page.getByRole('button', { name: 'Pagamentos pendentes' }).click();
   await expect(page.getByText('SETOR SALÃO')).toBeVisible();
 }

@@ -1,4 +1,4 @@
-import { answer, expect, signIn as signInOn, test } from './fixtures.ts';
+import { answer, expect, openFromMenu, signIn as signInOn, test } from './fixtures.ts';
 
 test.describe('the menu', () => {
   const roles = {
@@ -45,7 +45,7 @@ test.describe('with tokens of a second', () => {
     await sandbox.control('tokens', { tokenSeconds: 1 });
     await signIn('gerente');
     await page.waitForTimeout(1200);
-    await page.getByRole('button', { name: 'Pedidos' }).click();
+    await openFromMenu(page, 'Pedidos');
     await page.getByRole('button', { name: 'Gestor de pedidos (KDS)' }).click();
     await expect(page).toHaveURL(/#\/orders$/);
     await page.reload();

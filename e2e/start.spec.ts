@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, openFromMenu, test } from './fixtures.ts';
 
 const menu = { name: 'Menu principal' };
 
@@ -102,7 +102,7 @@ test.describe('an expired token', () => {
     await page.evaluate(() => localStorage.setItem('expiresAt', '1'));
     await Promise.all(
       [page, other].map(async (window) => {
-        await window.getByRole('button', { name: 'Pedidos' }).click();
+        await openFromMenu(window, 'Pedidos');
         await window.getByRole('button', { name: 'Pagamentos pendentes' }).click();
         await expect(window).toHaveURL(/tables-payment/);
       }),

@@ -38,7 +38,11 @@ export class Attempts {
         void this.navigator.setRoot('Login').then(() => this.notices.showToast('GENERAL.AUTHENTICATION_REQUIRED'));
       }
     } else if (error.status === AppSettings.ERRORS.OFFLINE) {
-      this.notices.showToast(error.message);
+      // a page of many cards fails as one
+      if (this.alreadyGetError?.status !== error.status) {
+        this.suppress(error, 3000);
+        this.notices.showToast(error.message);
+      }
     } else if (error.status === 502 || error.status === 503) {
       if (!this.alreadyGetError) {
         this.suppress(error, context, 5000);

@@ -7,6 +7,8 @@ export const Environment = {
   mode: build.MODE,
   /** Scheme and host of the platform; empty when it serves this page itself. */
   api: build.API_HOST,
+  /** Host name of the real platform, which no test may talk to. */
+  productionHost: build.PRODUCTION_API_HOST,
   proxy: '/proxy/webservice/prod',
   consumerWebApp: build.CONSUMER_WEB_APP,
   /** Comes before the word of a short link. */

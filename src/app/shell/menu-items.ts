@@ -1,4 +1,4 @@
-import { Authority, hasAuthority } from '../core/model/authority';
+import { Authority, FRONT_OF_HOUSE, hasAuthority, MANAGERS } from '../core/model/authority';
 import type { PageParams } from '../core/navigation/page-contracts';
 import type { PageName } from '../core/navigation/page-names';
 
@@ -16,8 +16,6 @@ export interface MenuItem {
 
 const { ADMIN, MANAGER, ATTENDANT, KITCHEN, DELIVERYMAN } = Authority;
 const ALL = [ADMIN, MANAGER, ATTENDANT, KITCHEN, DELIVERYMAN];
-const FRONT_OF_HOUSE = [ADMIN, MANAGER, ATTENDANT];
-const MANAGERS = [ADMIN, MANAGER];
 
 const item = (title: string, page: PageName, authorities: readonly Authority[], icon?: string): MenuItem => ({
   title,

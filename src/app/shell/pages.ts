@@ -1,12 +1,10 @@
 import { Type } from '@angular/core';
 import type { PageName } from '../core/navigation/page-names';
 import type { PageEntry, PageTable } from '../core/navigation/page-table';
-import { Authority } from '../core/model/authority';
+import { Authority, FRONT_OF_HOUSE, MANAGERS } from '../core/model/authority';
 import { Login } from '../pages/login/login';
 
 const ADMIN_ONLY = [Authority.ADMIN];
-const MANAGERS = [Authority.ADMIN, Authority.MANAGER];
-const FRONT_OF_HOUSE = [Authority.ADMIN, Authority.MANAGER, Authority.ATTENDANT];
 
 /** Stands in for the pages that have no code yet. */
 const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-soon').then((m) => m.ComingSoon);
@@ -258,8 +256,8 @@ export const entries = {
     load: async () => (await import('../pages/passwords/password-panel')).PasswordPanel,
   },
   // Home
-  Home: { priority: 'high' },
-  ModalWelcome: {},
+  Home: { priority: 'high', load: async () => (await import('../pages/home/home')).Home },
+  ModalWelcome: { load: async () => (await import('../pages/modal-welcome/modal-welcome')).ModalWelcome },
   // Statistics
   Statistics: {
     access: MANAGERS,

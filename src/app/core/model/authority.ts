@@ -10,3 +10,6 @@ export type Authority = (typeof Authority)[keyof typeof Authority];
 
 export const hasAuthority = (roles: readonly Authority[], role: Authority | undefined): boolean =>
   roles.some(({ code }) => code === role?.code);
+
+export const MANAGERS: readonly Authority[] = [Authority.ADMIN, Authority.MANAGER];
+export const FRONT_OF_HOUSE: readonly Authority[] = [...MANAGERS, Authority.ATTENDANT];

@@ -2,9 +2,14 @@ import { signal } from '@angular/core';
 
 const SOUND = 'assets/sound/bell.mp3?1';
 
-/** Rings once; a browser that allows no sound yet stays silent. */
-export function ringBell(): void {
-  new Audio(SOUND).play().catch(() => undefined);
+/**
+ * Rings once; a browser that allows no sound yet stays silent.
+ * @param volume 0 to 1
+ */
+export function ringBell(volume = 1): void {
+  const player = new Audio(SOUND);
+  player.volume = Math.min(Math.max(volume, 0), 1);
+  player.play().catch(() => undefined);
 }
 
 /**

@@ -157,7 +157,10 @@ export class UserService {
 
   selectStore(store: Establishment | undefined): void {
     if (store) {
-      this.estabSelected.set(new Establishment(store));
+      const before = this.estabSelected();
+      // the platform's record may come without it
+      const wallet = store.wallet ?? (before?.id === store.id ? before?.wallet : undefined);
+      this.estabSelected.set(Object.assign(new Establishment(store), { wallet }));
       this.placeSelected.set(undefined);
       this.remember(store.id, undefined);
     }

@@ -34,6 +34,9 @@ export interface TourText {
       margin: var(--space-m);
       font-size: var(--font-m);
     }
+    p {
+      margin-block: var(--space-s) 0;
+    }
     h2 {
       margin-bottom: 0;
       font-size: var(--font-l);

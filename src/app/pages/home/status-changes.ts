@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { Attempts } from '../../core/attempts';
+import { hasAuthority, MANAGERS } from '../../core/model/authority';
+import { Notices } from '../../core/notices/notices';
+import { UserService } from '../../core/session/user.service';
+import { StoreService } from '../../services/store/store.service';
+import { StoreStatusAction } from './store-status';
+
+interface Change {
+  /** Asked first. */
+  question?: { title: string; message: string };
+  to: 'ACTIVE' | 'PAUSED' | 'OPEN' | 'CLOSE';
+  done: string;
+}
+
+const CHANGES: Readonly<Record<StoreStatusAction, Change>> = {
+  [StoreStatusAction.PUBLISH]: {
+    question: { title: 'GENERAL.PUBLISH', message: 'GENERAL.PUBLISH_MESSAGE' },
+    to: 'ACTIVE',
+    done: 'Estabelecimento publicado com sucesso!',
+  },
+  [StoreStatusAction.OPEN]: { to: 'OPEN', done: 'Estabelecimento aberto!' },
+  [StoreStatusAction.KEEP_OPEN]: {
+    question: { title: 'GENERAL.KEEP_OPEN', message: 'GENERAL.KEEP_OPEN_MESSAGE' },
+    to: 'OPEN',
+    done: 'Estabelecimento aberto!',
+  },
+  [StoreStatusAction.PAUSE]: {
+    question: { title: 'GENERAL.PAUSE', message: 'GENERAL.PAUSE_MESSAGE' },
+    to: 'PAUSED',
+    done: 'O funcionamento do seu estabelecimento foi pausado.',
+  },
+  [StoreStatusAction.UNPAUSE]: { to: 'ACTIVE', done: 'Estabelecimento ativado com sucesso.' },
+  [StoreStatusAction.CLOSE]: {
+    question: { title: 'GENERAL.CLOSE_STORE', message: 'GENERAL.CLOSE_MESSAGE' },
+    to: 'CLOSE',
+    done: 'Seu estabelecimento foi fechado.',
+  },
+};
+
+/** Publishes, opens, pauses and closes the selected store. */
+@Injectable({ providedIn: 'root' })
+export class StatusChanges {
+  private readonly users = inject(UserService);
+  private readonly stores = inject(StoreService);
+  private readonly attempts = inject(Attempts);
+  private readonly notices = inject(Notices);
+
+  async run(storeId: number, action: StoreStatusAction): Promise<void> {
+    if (action === StoreStatusAction.PUBLISH && !hasAuthority(MANAGERS, this.users.estabSelected()?.authority)) {
+      await this.notices.showOKAlert('', 'Para publicar, por gentileza, peça ao Gerente ou Administrador.');
+      return;
+    }
+    const { question, to, done } = CHANGES[action];
+    const change = () => this.change(storeId, to);
+    const changed = question
+      ? await this.attempts.confirm({ ...question, accept: question.title, action: change })
+      : await this.attempts.run(change, 'Home');
+    if (changed) {
+      this.notices.showToast(done);
+    }
+  }
+
+  /** The store's record is read again with it. */
+  async change(storeId: number, to: Change['to']): Promise<void> {
+    await (to === 'OPEN' || to === 'CLOSE' ? this.stores.openClose(storeId, to) : this.stores.changeStatus(storeId, to));
+    await this.users.loadUser(true);
+  }
+}
