@@ -121,16 +121,20 @@ test.describe('when something fails', () => {
   });
 
   test('a store that can not be paused for its pendencies is left alone', async ({ page, signIn, sandbox }) => {
-    await page.route(/establishmentPendings/, (route) => route.fulfill({ json: [{ id: 1, pendingType: 'TABLES' }] }));
+    let looks = 0;
+    await page.route(/establishmentPendings/, (route) => {
+      looks++;
+      return route.fulfill({ json: [{ id: 1, pendingType: 'TABLES' }] });
+    });
     await sandbox.control('fault', { path: 'changestatus', status: 403, times: 9 });
     await signIn('cozinha');
     const tries = async () =>
       (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path.endsWith('changestatus')).length;
-    await expect.poll(tries).toBe(1);
     // the refusal loads the console anew
-    await expect(page.getByText('Pendências para publicar')).toBeVisible();
+    await expect.poll(() => looks).toBe(2);
+    await expect(statusOf(page)).toContainText('Aberto');
     await page.reload();
-    await expect(page.getByText('Pendências para publicar')).toBeVisible();
+    await expect.poll(() => looks).toBe(3);
     await expect(statusOf(page)).toContainText('Aberto');
     expect(await tries()).toBe(1);
   });

@@ -39,8 +39,8 @@ export class Attempts {
       }
     } else if (error.status === AppSettings.ERRORS.OFFLINE) {
       // a page of many cards fails as one
-      if (this.alreadyGetError?.status !== error.status) {
-        this.suppress(error, 3000);
+      if (this.alreadyGetError?.error.status !== error.status) {
+        this.suppress(error, context, 3000);
         this.notices.showToast(error.message);
       }
     } else if (error.status === 502 || error.status === 503) {

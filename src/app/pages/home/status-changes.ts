@@ -55,7 +55,7 @@ export class StatusChanges {
     const change = () => this.change(storeId, to);
     const changed = question
       ? await this.attempts.confirm({ ...question, accept: question.title, action: change })
-      : await this.attempts.run(change, 'Home');
+      : await this.attempts.run(change, 'StatusChanges');
     if (changed) {
       this.notices.showToast(done);
     }
