@@ -371,11 +371,17 @@ export const entries = {
   Help: { load: async () => (await import('../pages/help/help')).Help },
   Tips: { load: async () => (await import('../pages/tips/tips')).Tips },
   TipsItem: { segment: 'tips-page/:page', load: async () => (await import('../pages/tips/tips-item/tips-item')).TipsItem },
-  Settings: {},
+  Settings: { load: async () => (await import('../pages/settings/settings')).Settings },
   WhatsNew: { load: async () => (await import('../pages/whats-new/whats-new')).WhatsNew },
   Maintenance: { access: 'everyone', load: async () => (await import('../pages/maintenance/maintenance')).Maintenance },
-  NotificationConfig: { priority: 'low', access: FRONT_OF_HOUSE },
-  ModalCustomAlert: {},
+  NotificationConfig: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    load: async () => (await import('../pages/notification-config/notification-config')).NotificationConfig,
+  },
+  ModalCustomAlert: {
+    load: async () => (await import('../pages/modal-custom-alert/modal-custom-alert')).ModalCustomAlert,
+  },
   ModalNotificationPermission: {
     access: 'everyone',
     load: async () =>

@@ -12,8 +12,12 @@ export class AppStore {
   private readonly outside = inject(Outside);
 
   async getInstalledVersion(): Promise<string> {
+    return (await this.getInstalled()).version;
+  }
+
+  async getInstalled(): Promise<{ version: string; build: string }> {
     const { App } = await this.plugins.app();
-    return (await App.getInfo()).version;
+    return App.getInfo();
   }
 
   openAppPage(): Promise<void> {
