@@ -10,6 +10,7 @@ import { menu } from './menu/menu.routes.ts';
 import { translations } from './menu/translations.routes.ts';
 import { orders } from './orders/orders.routes.ts';
 import { ratings } from './orders/ratings.routes.ts';
+import { receivables } from './orders/receivables.routes.ts';
 import { scheduling } from './orders/scheduling.routes.ts';
 import { outbox } from './outbox.routes.ts';
 import { params } from './params.routes.ts';
@@ -53,6 +54,7 @@ export const domains: readonly Domain[] = [
   ratings,
   orders,
   paymentAccounts,
+  receivables,
   reservations,
   queue,
   statistics,

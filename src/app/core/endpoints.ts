@@ -167,7 +167,6 @@ export const WEBSERVICE = {
   WITHDRAW: API_BASE + 'v1/protected/payment-accounts/withdrawals',
   GENERATE_KYC_LINK: API_BASE + 'v1/protected/stores/{storeId}/kyc-qrcode',
   GET_RECEIVABLES: API_BASE + 'v1/protected/transactions?startDate={startDate}&endDate={endDate}&size={size}&page={page}',
-  GET_PLACE_FORECAST_DETAILS: API_BASE + 'v1/protected/transactions/forecast/details?placeId={placeId}&endDate={date}',
   // Wallet and saved cards
   WALLET: API_BASE + 'v1/protected/wallet',
   WALLET_DEPOSIT: API_BASE + 'v1/protected/wallet/{storeId}/deposit',

@@ -292,8 +292,14 @@ export const entries = {
     access: ADMIN_ONLY,
     load: async () => (await import('../pages/receivables/payment-account/modal-kyc-process/modal-kyc-process')).ModalKYCProcess,
   },
-  LegacyReceivables: { access: MANAGERS },
-  ModalForecastDetails: {},
+  LegacyReceivables: {
+    access: MANAGERS,
+    load: async () => (await import('../pages/receivables/legacy/legacy-receivables')).LegacyReceivables,
+  },
+  ModalForecastDetails: {
+    load: async () =>
+      (await import('../pages/receivables/legacy/modal-forecast-details/modal-forecast-details')).ModalForecastDetails,
+  },
   ReceivableNews: {
     segment: 'modal-receivable-news',
     load: async () => (await import('../pages/modal-receivable-news/modal-receivable-news')).ReceivableNews,

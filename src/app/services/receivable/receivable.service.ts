@@ -3,7 +3,7 @@ import { WEBSERVICE } from '../../core/endpoints';
 import type { Received } from '../../core/model/record-enum';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
-import { ForecastDetail, Receivable } from './receivable';
+import { Receivable } from './receivable';
 
 export interface ReceivableFilter {
   /** "YYYY-MM-DD", as is the other one. */
@@ -23,11 +23,5 @@ export class ReceivableService {
     const url = buildUrlPathParams({ startDate, endDate, page, size }, WEBSERVICE.GET_RECEIVABLES);
     const owner = (storeId ? `&storeId=${storeId}` : '') + (placeId ? `&placeId=${placeId}` : '');
     return ((await this.request.getData<Received<Receivable>[]>(url + owner)) ?? []).map((record) => new Receivable(record));
-  }
-
-  /** @param date the forecast's, as it was received */
-  async getForecastDetails(placeId: number, date: string): Promise<ForecastDetail[]> {
-    const url = buildUrlPathParams({ placeId, date }, WEBSERVICE.GET_PLACE_FORECAST_DETAILS);
-    return (await this.request.getData<ForecastDetail[]>(url)) ?? [];
   }
 }

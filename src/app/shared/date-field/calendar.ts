@@ -10,7 +10,7 @@ import { CancelButton } from '../page-footer/cancel-button';
 @Component({
   selector: 'date-calendar',
   template: `
-    <ion-datetime #calendar presentation="date" locale="pt-BR" size="cover" [value]="start()" [min]="min()" [max]="max">
+    <ion-datetime #calendar presentation="date" locale="pt-BR" size="cover" [value]="start()" [min]="min()" [max]="max() ?? endOfYears">
       <ion-buttons slot="buttons">
         <cancel-button (pressed)="close()" />
         <ion-button type="button" color="primary" (click)="choose(calendar)">OK</ion-button>
@@ -30,14 +30,15 @@ export class Calendar {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly day = input<string>();
   readonly min = input<string>();
-  /** Without one the list of years ends with this year. */
-  protected readonly max = `${new Date().getFullYear() + 10}-12-31`;
+  readonly max = input<string>();
+  /** Without a last day the list of years ends with this year. */
+  protected readonly endOfYears = `${new Date().getFullYear() + 10}-12-31`;
 
-  /** The chosen day or today, or the first day there is when that has passed. */
+  /** The chosen day or today, or the nearest that can be chosen. */
   protected readonly start = computed(() => {
     const day = this.day() ?? (toDay(new Date()) as string);
-    const min = this.min() ?? day;
-    return min > day ? min : day;
+    const [min, max] = [this.min() ?? day, this.max() ?? day];
+    return min > day ? min : max < day ? max : day;
   });
 
   protected async choose(calendar: IonDatetime): Promise<void> {

@@ -33,6 +33,8 @@ export class DateField extends ChosenField<string | null> {
   private readonly narrow = inject(ScreenWidth).narrow;
   /** The first day that can be chosen. */
   readonly min = input<string>();
+  /** The last one. */
+  readonly max = input<string>();
 
   readonly text = computed(() => formatDay(this.state().value()));
 
@@ -55,7 +57,7 @@ export class DateField extends ChosenField<string | null> {
   private async askDay(event: Event): Promise<string | undefined> {
     // the calendar is heavy, and most visits to a form don't need it
     const { Calendar: component } = await import('./calendar');
-    const componentProps = { day: this.state().value() || undefined, min: this.min() };
+    const componentProps = { day: this.state().value() || undefined, min: this.min(), max: this.max() };
     const element = this.narrow()
       ? await this.modals.create({ component, componentProps, cssClass: 'fitted-modal' })
       : await this.popovers.create({ component, componentProps, event });

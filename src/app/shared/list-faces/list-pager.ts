@@ -62,7 +62,7 @@ import type { PagedList } from '../../core/paged-list';
   `,
   imports: [IonButton, IonIcon],
   // there is nothing to turn
-  host: { '[hidden]': '!list().rows()?.length' },
+  host: { '[hidden]': '!list().rows()?.length && list().currentPage() === 1' },
 })
 export class ListPager {
   readonly list = input.required<PagedList<never, unknown>>();

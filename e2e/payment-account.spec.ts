@@ -1,0 +1,170 @@
+import type { Page } from '@playwright/test';
+import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+
+async function openAccount(page: Page, signIn: (user: string) => Promise<void>, user = 'admin'): Promise<void> {
+  await signIn(user);
+  if (user === 'admin') {
+    await page.getByRole('button', { name: 'Cantina do Limoeiro' }).click();
+  }
+  // the release notes come a moment after the sign-in; the next click closes them
+  await page.waitForFunction(() => document.querySelector('whats-new-page'));
+  await openFromMenu(page, 'Pagamentos');
+  await page.getByRole('button', { name: 'Conta de Pagamentos' }).click();
+  await expect(lines(page).first()).toBeVisible();
+}
+
+const lines = (page: Page) => page.locator('statement-lines').locator('tbody tr, li');
+const dialog = (page: Page) => page.locator('modal-withdraw');
+const transfer = (page: Page) => page.locator('page-payment-account').getByRole('button', { name: 'Transferir' });
+
+async function readBalance(page: Page): Promise<number> {
+  const text = await page.locator('chart-card', { hasText: 'Saldo disponível' }).innerText();
+  return Number(/R\$ ([\d.,]+)/.exec(text)?.[1].replace('.', '').replace(',', '.'));
+}
+
+async function askForWithdrawal(page: Page, cents: string): Promise<void> {
+  await transfer(page).click();
+  await dialog(page).getByRole('textbox', { name: 'Valor para transferir' }).fill(cents);
+  await dialog(page).getByRole('button', { name: 'Transferir' }).click();
+}
+
+interface Sandbox {
+  read<T>(name: string): Promise<T>;
+}
+const countWithdrawals = async (sandbox: Sandbox): Promise<number> =>
+  (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path.endsWith('/withdrawals')).length;
+
+for (const width of [1280, 390]) {
+  test(`money goes to the bank once, at ${width} pixels`, async ({ page, sandbox, signIn }) => {
+    await page.setViewportSize({ width, height: 840 });
+    await openAccount(page, signIn);
+    const before = await readBalance(page);
+
+    await transfer(page).click();
+    const amount = dialog(page).getByRole('textbox', { name: 'Valor para transferir' });
+    const confirm = dialog(page).getByRole('button', { name: 'Transferir' });
+    await expect(dialog(page)).toContainText('Banco Araucária');
+    await confirm.click();
+    await expect(page.getByText('Insira um valor para transferir.')).toBeVisible();
+    await amount.fill('99');
+    await confirm.click();
+    await expect(page.getByText('Valor mínimo para transferir é de R$ 1,00.')).toBeVisible();
+    await amount.fill(String(Math.round(before * 100)));
+    await confirm.click();
+    await expect(page.getByText('Valor para transferir é superior ao valor disponível.')).toBeVisible();
+
+    await amount.fill('10000');
+    await sandbox.control('fault', { path: 'withdrawals', delayMs: 800 });
+    await confirm.dblclick();
+    await page.goBack();
+    await expect(page.getByText('Solicitação de saque realizada com sucesso!')).toBeVisible();
+    await answer(page, 'OK');
+    await expect(lines(page).first()).toContainText('Transferência TED');
+    expect(await readBalance(page)).toBeCloseTo(before - 103.67);
+    expect(await countWithdrawals(sandbox)).toBe(1);
+  });
+}
+
+test.describe('when the platform fails', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('nothing is withdrawn again before the balance was read', async ({ page, sandbox, signIn }) => {
+    await openAccount(page, signIn);
+    const before = await readBalance(page);
+    const letAnswers = await loseAnswers(page, /withdrawals/);
+    await sandbox.control('fault', { path: 'payment-accounts/balance', status: 500 });
+    await askForWithdrawal(page, '10000');
+    await expect(page.getByText('o dinheiro pode já ter saído da sua conta')).toBeVisible();
+    await expect(page.locator('ion-alert')).toHaveCount(2);
+    await answer(page, 'OK');
+    await answer(page, 'OK');
+    await expect(dialog(page)).toBeHidden();
+    await expect(transfer(page)).toBeDisabled();
+
+    await letAnswers();
+    await page.getByRole('button', { name: 'Atualizar' }).click();
+    await expect(transfer(page)).toBeEnabled();
+    expect(await readBalance(page)).toBeCloseTo(before - 103.67);
+    expect(await countWithdrawals(sandbox)).toBe(1);
+  });
+
+  test('a refused withdrawal can be tried again as it was typed', async ({ page, sandbox, signIn }) => {
+    await openAccount(page, signIn);
+    await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'BLOCKED' });
+    await askForWithdrawal(page, '5000');
+    await expect(page.getByText('ainda não pode movimentar o saldo')).toBeVisible();
+    await answer(page, 'OK');
+    await expect(dialog(page).getByRole('textbox', { name: 'Valor para transferir' })).toHaveValue('R$ 50,00');
+  });
+
+  test('settings that were not read are read before they are changed', async ({ page, sandbox, signIn }) => {
+    await sandbox.control('fault', { path: 'transfer-settings', status: 500 });
+    await openAccount(page, signIn, 'gerente');
+    await answer(page, 'OK');
+    await expect(transfer(page)).toBeHidden();
+    await page.getByRole('button', { name: 'Configurações de saque' }).click();
+    await expect(page.locator('modal-config-withdrawal')).toBeVisible();
+    await expect(transfer(page)).toHaveCount(1);
+  });
+});
+
+test('a manager sets automatic withdrawals', async ({ page, sandbox, signIn }) => {
+  await openAccount(page, signIn, 'gerente');
+  await transfer(page).click();
+  await expect(page.getByText('Ops! Ação não permitida')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Configurações de saque' }).click();
+  const settings = page.locator('modal-config-withdrawal');
+  const save = settings.getByRole('button', { name: 'Salvar' });
+  await settings.getByText('Saque automático', { exact: true }).click();
+  await save.click();
+  await expect(page.getByText('Selecione um intervalo.')).toBeVisible();
+  const choose = async (field: string, option: string) => {
+    await settings.getByRole('textbox', { name: field }).click();
+    await page.locator('ion-popover').getByText(option, { exact: true }).click();
+    await expect(page.locator('ion-popover')).toHaveCount(0);
+  };
+  await choose('Intervalo', 'Semanal');
+  await choose('Melhor dia para transferir', 'Quarta-feira');
+  await choose('Intervalo', 'Mensal');
+  await save.click();
+  await expect(page.getByText('Selecione um dia.')).toBeVisible();
+  await choose('Melhor dia para transferir', '31');
+  await save.click();
+  await expect(page.getByText('Saque automático ativado.')).toBeVisible();
+  await expect(transfer(page)).toBeHidden();
+  const requests = await sandbox.read<LoggedRequest[]>('requests');
+  const { body } = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('transfer-settings')) ?? {};
+  expect(body).toEqual({ entity: 'STORE', entityId: 101, autoWithdrawal: true, transferInterval: 'MONTHLY', transferDay: 31 });
+
+  await page.getByRole('button', { name: 'Alterar configurações' }).click();
+  await settings.getByText('Saque automático', { exact: true }).click();
+  await save.click();
+  await expect(transfer(page)).toBeVisible();
+});
+
+test('the owner proves who he is', async ({ page, sandbox, signIn, context }) => {
+  await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'WAITING_KYC' });
+  await openAccount(page, signIn);
+  await expect(transfer(page)).toBeDisabled();
+  await page.getByRole('button', { name: 'Iniciar validação' }).click();
+  const check = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Iniciar Validação', exact: true }).click();
+  await expect((await check).getByText('Recebemos seus documentos')).toBeVisible();
+});
+
+test.describe('a period that just fills two pages', () => {
+  test.use({ scenario: 'exactPages' });
+
+  test('is read to its end', async ({ page, signIn }) => {
+    await openAccount(page, signIn);
+    const next = page.getByRole('button', { name: 'Próxima página' });
+    await next.click();
+    await expect(page.locator('list-pager b')).toHaveText('2');
+    await expect(lines(page)).toHaveCount(10);
+    await next.click();
+    await expect(lines(page)).toHaveCount(0);
+    await expect(page.getByText('Nenhuma transação')).toBeHidden();
+    await expect(next).toBeDisabled();
+  });
+});
