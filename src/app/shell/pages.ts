@@ -343,7 +343,11 @@ export const entries = {
   },
   // Places
   PlaceHome: { priority: 'high', load: async () => (await import('../pages/place/home/place-home')).PlaceHome },
-  PlaceDetails: { priority: 'low', access: ADMIN_ONLY },
+  PlaceDetails: {
+    priority: 'low',
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/place/details/place-details')).PlaceDetails,
+  },
   BindStore: {
     priority: 'low',
     access: ADMIN_ONLY,

@@ -19,8 +19,9 @@ import { latest } from '../../../core/latest';
 import { buildStoreLink } from '../../../core/session/store-link';
 import { Environment } from '../../../core/settings';
 import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
-import { StoreService } from '../../../services/store/store.service';
+import { StoreIdentity, StoreService } from '../../../services/store/store.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { IdentityCard } from '../../../shared/identity-card/identity-card';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -33,7 +34,6 @@ import { AddressCard } from './address/address-card';
 import { BusinessCard } from './business/business-card';
 import { CompanyCard } from './company/company-card';
 import { HoursView } from './hours/hours-view';
-import { IdentityCard } from './identity/identity-card';
 import { TablesView } from './tables/tables-view';
 
 const SEGMENTS = ['general', 'my-business', 'business-hour', 'qrcodes'] as const;
@@ -94,6 +94,8 @@ export class StoreDetails extends BasePage {
     (error) => this.treatError(error, 'StoreDetails'),
   );
   protected readonly buildStoreLink = buildStoreLink;
+  protected readonly readStore = () => this.storeService.getData(this.storeId as number);
+  protected readonly saveIdentity = (identity: StoreIdentity) => this.storeService.updateIdentity(identity);
   protected readonly reload = (): Promise<void> => this.loadStore();
   /** The place that the store belongs to, but for the one whose stores don't show it. */
   protected readonly linkedPlace = computed(() => {

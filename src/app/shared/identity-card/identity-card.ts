@@ -1,25 +1,36 @@
 import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { Attempts } from '../../../../core/attempts';
-import { latest } from '../../../../core/latest';
-import { Notices } from '../../../../core/notices/notices';
-import type { Establishment } from '../../../../core/session/establishment';
-import { UserService } from '../../../../core/session/user.service';
-import { TranslatePipe } from '../../../../core/text/texts';
-import { LanguageService } from '../../../../services/language/language.service';
-import { PhotoService } from '../../../../services/photo/photo.service';
-import { StoreIdentity, StoreService } from '../../../../services/store/store.service';
-import { HintBox } from '../../../../shared/hint-box/hint-box';
-import { CardSection } from '../../../../shared/page-sheet/card-section';
-import { PhotoChooser } from '../../../../shared/photo-chooser/photo-chooser';
-import { TranslatableField, TranslatedText } from '../../../../shared/translatable-field/translatable-field';
+import { Attempts } from '../../core/attempts';
+import { latest } from '../../core/latest';
+import { Notices } from '../../core/notices/notices';
+import type { Picture } from '../../core/session/establishment';
+import { UserService } from '../../core/session/user.service';
+import { TranslatePipe } from '../../core/text/texts';
+import { LanguageService } from '../../services/language/language.service';
+import { PhotoService } from '../../services/photo/photo.service';
+import type { TranslationType } from '../../services/language/translation';
+import type { StoreIdentity } from '../../services/store/store.service';
+import { HintBox } from '../hint-box/hint-box';
+import { CardSection } from '../page-sheet/card-section';
+import { PhotoChooser } from '../photo-chooser/photo-chooser';
+import { TranslatableField, TranslatedText } from '../translatable-field/translatable-field';
 
 /** Where the identity keeps a new picture, and the store its stored one. */
 const LOGO = { fresh: 'logoBase64', stored: 'logoImage', question: 'ESTABLISHMENT_GENERAL.REMOVE_LOGO' } as const;
 const COVER = { fresh: 'coverBase64', stored: 'coverImage', question: 'ESTABLISHMENT_GENERAL.REMOVE_COVER' } as const;
 type Kind = typeof LOGO | typeof COVER;
 
-/** What customers see of the store: its pictures and its description in their languages. */
+interface IdentifiedRecord {
+  id?: number;
+  description?: string;
+  logoImage?: Picture;
+  coverImage?: Picture;
+}
+
+/**
+ * What customers see of a store or place: its pictures and its description in their languages.
+ * @example <identity-card type="PLACE" context="PlaceDetails" [record]="place" [read]="readPlace" [save]="saveIdentity" />
+ */
 @Component({
   selector: 'identity-card',
   templateUrl: './identity-card.html',
@@ -30,25 +41,30 @@ export class IdentityCard {
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
-  private readonly stores = inject(StoreService);
   private readonly photoService = inject(PhotoService);
   private readonly languages = inject(LanguageService);
-  readonly store = input.required<Establishment>();
+  readonly record = input.required<IdentifiedRecord>();
+  readonly type = input.required<TranslationType & ('STORE' | 'PLACE')>();
+  /** The page's name, for its failures. */
+  readonly context = input.required<string>();
+  /** Reads the record anew. */
+  readonly read = input.required<() => Promise<IdentifiedRecord>>();
+  readonly save = input.required<(identity: StoreIdentity) => Promise<unknown>>();
 
   protected readonly LOGO = LOGO;
   protected readonly COVER = COVER;
   /** The pictures that the server has. */
-  protected readonly photos = linkedSignal<Pick<Establishment, 'logoImage' | 'coverImage'>>(() => this.store());
+  protected readonly photos = linkedSignal<Pick<IdentifiedRecord, 'logoImage' | 'coverImage'>>(() => this.record());
   /** Something was sent or deleted, and what the server has since then is not known yet. */
-  private readonly photosChanged = linkedSignal({ source: this.store, computation: () => false });
-  protected readonly storeIdentity = linkedSignal<StoreIdentity>(() => ({
-    id: this.store().id as number,
-    description: this.store().description ?? '',
+  private readonly photosChanged = linkedSignal({ source: this.record, computation: () => false });
+  protected readonly identity = linkedSignal<StoreIdentity>(() => ({
+    id: this.record().id as number,
+    description: this.record().description ?? '',
   }));
 
   private readonly translations = latest(
-    (id: number) => this.languages.getTranslations(id, 'STORE'),
-    (error) => this.attempts.treatError(error, 'StoreDetails'),
+    (id: number) => this.languages.getTranslations(id, this.type()),
+    (error) => this.attempts.treatError(error, this.context()),
   );
   protected readonly descriptionTranslations = computed(() =>
     this.translations.value()?.find(({ field }) => field === 'DESCRIPTION'),
@@ -56,7 +72,7 @@ export class IdentityCard {
 
   constructor() {
     effect(() => {
-      const { id } = this.store();
+      const { id } = this.record();
       untracked(() => void this.translations.load(id as number));
     });
   }
@@ -65,29 +81,29 @@ export class IdentityCard {
     this.change({ description: text });
     this.translations.set([group]);
     if (saved) {
-      void this.translations.load(this.storeIdentity().id);
+      void this.translations.load(this.identity().id);
     }
   }
 
   protected change(changes: Partial<StoreIdentity>): void {
-    this.storeIdentity.update((identity) => ({ ...identity, ...changes }));
+    this.identity.update((identity) => ({ ...identity, ...changes }));
   }
 
   protected explainResolution(): void {
     void this.notices.showOKAlert('', 'ESTABLISHMENT_GENERAL.PHOTO_RESOLUTION');
   }
 
-  protected async updateStoreIdentity(): Promise<void> {
-    const sent = this.storeIdentity();
+  protected async updateIdentity(): Promise<void> {
+    const sent = this.identity();
     const save = async () => {
-      await this.stores.updateIdentity(sent);
+      await this.save()(sent);
       if (sent.logoBase64 || sent.coverBase64) {
         this.photosChanged.set(true);
         // saved all the same: the new pictures stay on show, and are read before one is removed
         await this.readPhotos(sent).catch(() => undefined);
       }
     };
-    if (await this.attempts.run(save, 'StoreDetails')) {
+    if (await this.attempts.run(save, this.context())) {
       void this.users.loadUser(true);
       this.notices.showToast('Identidade do estabelecimento salva com sucesso!');
     }
@@ -95,10 +111,10 @@ export class IdentityCard {
 
   /** @param sent whose pictures are stored by now; those chosen since then stay */
   private async readPhotos(sent?: StoreIdentity): Promise<void> {
-    const { logoImage, coverImage } = await this.stores.getData(this.storeIdentity().id);
+    const { logoImage, coverImage } = await this.read()();
     this.photos.set({ logoImage, coverImage });
     this.photosChanged.set(false);
-    const { logoBase64, coverBase64 } = this.storeIdentity();
+    const { logoBase64, coverBase64 } = this.identity();
     this.change({
       logoBase64: logoBase64 === sent?.logoBase64 ? undefined : logoBase64,
       coverBase64: coverBase64 === sent?.coverBase64 ? undefined : coverBase64,

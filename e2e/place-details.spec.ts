@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+
+const PICTURE = {
+  name: 'logo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+async function openDetails(page: Page): Promise<void> {
+  await openFromMenu(page, 'Configurações do Local');
+  await expect(page.locator('place-data-card')).toBeVisible();
+}
+
+const updates = async (read: <T>(name: string) => Promise<T>): Promise<LoggedRequest[]> =>
+  (await read<LoggedRequest[]>('requests')).filter(({ path, method }) => path === 'v1/protected/places' && method === 'PUT');
+
+test('a new address is saved, and its position confirmed on the map', async ({ page, sandbox, signIn }) => {
+  await signIn('local');
+  await openDetails(page);
+  const data = page.locator('place-data-card');
+  const save = data.getByRole('button', { name: 'Salvar' });
+  await expect(data.getByRole('textbox', { name: 'CNPJ' })).toHaveValue('11.222.333/0001-81');
+  await data.getByRole('textbox', { name: 'Telefone' }).fill('119000');
+  await save.click();
+  await expect(data.getByText('Telefone inválido')).toBeVisible();
+  expect(await updates(sandbox.read)).toEqual([]);
+
+  await data.getByRole('textbox', { name: 'Telefone' }).fill('');
+  await data.getByRole('textbox', { name: 'CEP' }).fill('01310100');
+  await expect(data.getByRole('textbox', { name: 'Logradouro' })).toHaveValue('Avenida Paulista');
+  await save.click();
+  await expect(page.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  await answer(page, 'OK');
+  await expect(page.locator('map-page')).toContainText('Avenida Paulista, 250');
+  await page.getByRole('application', { name: 'Mapa' }).press('ArrowUp');
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await expect(page.getByText('Localização atualizada com sucesso')).toBeVisible();
+  const [, position] = await updates(sandbox.read);
+  expect(position.body).toMatchObject({ changeGeolocation: true, street: 'Avenida Paulista', zipCode: '01310100' });
+
+  // the page still knows the old position, and must not bring it back
+  await data.getByRole('textbox', { name: 'Nome Fantasia' }).fill('Vila Nova');
+  await save.click();
+  await expect(page.getByRole('heading', { name: 'Vila Nova' })).toBeVisible();
+  await page.reload();
+  await openDetails(page);
+  await expect(page.locator('place-data-card').getByRole('textbox', { name: 'Nome Fantasia' })).toHaveValue('Vila Nova');
+  const last = (await updates(sandbox.read)).at(-1);
+  expect(last?.body).not.toHaveProperty('lat');
+});
+
+test('pictures are saved and removed; the link leads to the place', async ({ page, signIn }) => {
+  await signIn('local');
+  await openDetails(page);
+  await expect(page.locator('#linkDisclosure')).toHaveText(/\/#\/local\/vila-das-figueiras\/.+/);
+  const identity = page.locator('identity-card');
+  await identity.locator('input[type=file]').first().setInputFiles(PICTURE);
+  await identity.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Identidade do estabelecimento salva com sucesso!')).toBeVisible();
+  await identity.getByRole('button', { name: /Logomarca/ }).click();
+  await answer(page, 'Remover');
+  await answer(page, 'Excluir');
+  await expect(page.getByText('Foto removida com sucesso')).toBeVisible();
+  await page.reload();
+  await openDetails(page);
+  await expect(identity.locator('img').first()).toHaveAttribute('src', /ic_camera/);
+});
