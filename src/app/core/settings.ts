@@ -32,6 +32,8 @@ export const Environment = {
   /** Ends in "/". */
   postalCodeService: build.POSTAL_CODE_URL,
   messagingWeb: build.MESSAGING_WEB_URL,
+  /** Where stores' own domains have to lead. */
+  hostingAddress: build.HOSTING_IP,
   appStores: {
     appStoreId: build.APP_STORE_ID,
     playStorePackage: build.PLAY_STORE_PACKAGE,

@@ -397,8 +397,12 @@ export const entries = {
     load: async () =>
       (await import('../pages/modal-notification-permission/modal-notification-permission')).ModalNotificationPermission,
   },
-  Tools: { access: MANAGERS },
-  MetaPixel: { segment: 'tools/meta-pixel', access: MANAGERS },
+  Tools: { access: MANAGERS, load: async () => (await import('../pages/tools/tools')).Tools },
+  MetaPixel: {
+    segment: 'tools/meta-pixel',
+    access: MANAGERS,
+    load: async () => (await import('../pages/tools/meta-pixel/meta-pixel')).MetaPixel,
+  },
 } satisfies Record<PageName, PageEntry>;
 
 export const PAGES: PageTable = Object.fromEntries(

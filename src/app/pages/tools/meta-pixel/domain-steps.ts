@@ -1,0 +1,47 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { FieldState } from '@angular/forms/signals';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { copyOutline } from 'ionicons/icons';
+import { Notices } from '../../../core/notices/notices';
+import { Outside } from '../../../core/platform/outside';
+import { Environment } from '../../../core/settings';
+import { html } from '../../../core/text/markup';
+import { validateHostname } from '../../../services/place/meta-pixel-config';
+import { HintBox } from '../../../shared/hint-box/hint-box';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { TextField } from '../../../shared/text-field/text-field';
+
+/** What it takes for customers to reach a store by its own domain. */
+@Component({
+  selector: 'domain-steps',
+  templateUrl: './domain-steps.html',
+  styleUrl: './domain-steps.css',
+  imports: [CardSection, HintBox, IonIcon, TextField],
+})
+export class DomainSteps {
+  private readonly outside = inject(Outside);
+  private readonly notices = inject(Notices);
+  readonly hostname = input.required<() => FieldState<string>>();
+
+  protected readonly host = computed(() => validateHostname(this.hostname()().value()));
+  protected readonly isTyped = computed(() => !!this.hostname()().value());
+  protected readonly records = [
+    { type: 'A', value: Environment.hostingAddress },
+    { type: 'TXT', value: 'hosting-site=tavimor' },
+  ];
+  protected readonly waitHint = html`Quando acessar seu domínio, se a página da Tavimor carregar, mas os dados da sua loja não, por favor aguarde. Esse processo pode levar até <b>48 horas</b> para que as configurações sejam validadas.`;
+
+  constructor() {
+    addIcons({ copyOutline });
+  }
+
+  protected async copy(text: string): Promise<void> {
+    try {
+      await this.outside.copyToClipboard(text);
+      this.notices.showToast('Copiado!', 800);
+    } catch {
+      this.notices.showToast('Falha ao copiar');
+    }
+  }
+}

@@ -1,0 +1,159 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { disabled, form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { BasePage } from '../../../core/base-page';
+import { latest } from '../../../core/latest';
+import type { Param } from '../../../core/session/param';
+import { TranslatePipe } from '../../../core/text/texts';
+import { MetaPixelConfig, validateHostname } from '../../../services/place/meta-pixel-config';
+import { readToolSettings, ToolStatus, ToolType } from '../../../services/place/tool';
+import { ToolsService } from '../../../services/place/tools.service';
+import { EmptyState } from '../../../shared/empty-state/empty-state';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { CardSection } from '../../../shared/page-sheet/card-section';
+import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { RadioField } from '../../../shared/radio-field/radio-field';
+import { TextField } from '../../../shared/text-field/text-field';
+import { DomainSteps } from './domain-steps';
+
+/** Sets up the ads pixel, and the own domain that it may need. */
+@Component({
+  selector: 'meta-pixel-page',
+  templateUrl: './meta-pixel.html',
+  styleUrls: ['./meta-pixel.css', '../tool-status.css'],
+  imports: [
+    CardSection,
+    DomainSteps,
+    EmptyState,
+    IonButton,
+    IonContent,
+    IonToggle,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    RadioField,
+    TextField,
+    TranslatePipe,
+  ],
+})
+export class MetaPixel extends BasePage {
+  private readonly tools = inject(ToolsService);
+  protected readonly tool = ToolType.META_PIXEL;
+  protected readonly answers = [
+    { value: true, text: 'Sim' },
+    { value: false, text: 'Não' },
+  ];
+
+  protected readonly pixelParams = latest(
+    async () => (await this.tools.getParams())[0] ?? this.tools.createParam(this.tool),
+    (error) => this.treatError(error, 'MetaPixel'),
+  );
+  /** As the server keeps it; the form holds what is edited. */
+  private readonly stored = computed(() => new MetaPixelConfig(readToolSettings(this.pixelParams.value())));
+  protected readonly status = computed(() => this.stored().status);
+  protected readonly isPending = computed(() => this.status() === ToolStatus.PENDING);
+  protected readonly isInactive = computed(() => this.status() === ToolStatus.INACTIVE);
+  private readonly values = signal({ id: '', hostname: '', customDomain: false });
+  protected readonly form = form(this.values, (path) => disabled(path, () => this.isInactive()));
+
+  constructor() {
+    super();
+    void this.loadPixel();
+    effect(() => {
+      const { customDomain, hostname } = this.values();
+      if (!customDomain && hostname) {
+        this.form.hostname().value.set('');
+      }
+    });
+  }
+
+  protected async loadPixel(): Promise<void> {
+    const param = await this.busy.run(() => this.pixelParams.load());
+    if (param) {
+      this.buildPixel(param);
+    }
+  }
+
+  private buildPixel(param: Param): void {
+    this.pixelParams.set(param);
+    const { id, hostname } = this.stored();
+    this.values.set({ id: id ?? '', hostname: hostname ?? '', customDomain: !!hostname });
+  }
+
+  private isValid(): boolean {
+    const { id, hostname, customDomain } = this.values();
+    if (!id.trim()) {
+      this.showToast('Insira o ID do Pixel');
+    } else if (customDomain && !validateHostname(hostname)) {
+      this.showToast('Insira um domínio próprio válido');
+    } else {
+      return true;
+    }
+    return false;
+  }
+
+  protected async save(): Promise<void> {
+    if (this.isValid() && (await this.confirmNewDomain()) && (await this.send(this.status()))) {
+      await this.tellSaved();
+      await this.leave();
+    }
+  }
+
+  /** Another domain starts the wait for the one under way anew. */
+  private async confirmNewDomain(): Promise<boolean> {
+    const { hostname, customDomain } = this.values();
+    if (!this.isPending() || !customDomain || validateHostname(hostname) === this.stored().hostname) {
+      return true;
+    }
+    return this.confirm({
+      title: 'Configuração em andamento',
+      message:
+        'Você possui uma configuração de domínio próprio em andamento. Ao alterar, uma nova configuração será solicitada e o prazo de até 48 horas será reiniciado. Deseja continuar mesmo assim?',
+      accept: 'Continuar',
+    });
+  }
+
+  private send(status: ToolStatus | undefined): Promise<boolean> {
+    const { id, hostname, customDomain } = this.values();
+    const pixel = new MetaPixelConfig({ id: id.trim(), hostname: customDomain ? validateHostname(hostname) : undefined, status });
+    return this.attempt(async () => {
+      const saved = await this.tools.savePixel(this.pixelParams.value() as Param, pixel);
+      if (saved?.value) {
+        this.buildPixel(saved);
+      }
+    }, 'MetaPixel');
+  }
+
+  private async tellSaved(): Promise<void> {
+    if (this.isPending() && this.values().customDomain) {
+      const message =
+        'Aguarde um prazo de até 48 horas para as configurações surtirem efeito. Você pode acompanhar também através do status disponível no topo da página.';
+      await this.notices.openAlert('Configurações atualizadas', message, [{ text: 'Ok, entendi' }]);
+    } else {
+      this.showToast('Configurações atualizadas com sucesso.');
+    }
+  }
+
+  private async leave(): Promise<void> {
+    await (this.navigator.canGoBack() ? this.navigator.pop() : this.goTo('Tools'));
+  }
+
+  /** Saves at once, with what the form holds; a switch that can't be saved goes back. */
+  protected async turnOnOff(toggle: HTMLIonToggleElement): Promise<void> {
+    const status = toggle.checked ? ToolStatus.ACTIVE : ToolStatus.INACTIVE;
+    if (status === this.status()) {
+      return;
+    }
+    if (!this.isValid() || !(await this.send(status))) {
+      toggle.checked = this.status() === ToolStatus.ACTIVE;
+      return;
+    }
+    await this.tellSaved();
+    if (this.status() !== ToolStatus.ACTIVE) {
+      await this.leave();
+    }
+  }
+}
