@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
 
 const stores = (page: Page): Locator => page.locator('bound-stores').getByRole('listitem');
 const option = (page: Page, name: string): Locator => page.locator('popover-component').getByRole('button', { name });
@@ -56,7 +56,9 @@ test('a place takes over a store only when it can deliver and be paid', async ({
   };
   await manage();
   await expect(page.getByRole('alertdialog')).toContainText('ao menos uma taxa de entrega');
-  await answer(page, 'Não, obrigado');
+  await answer(page, 'Configurar');
+  await page.locator('place-sales-card').getByRole('button', { name: 'Taxas de entrega' }).click();
+  await expect(page.locator('page-modal-delivery')).toContainText('R$');
 
   await page.reload();
   await manage();
@@ -65,4 +67,19 @@ test('a place takes over a store only when it can deliver and be paid', async ({
   await expect(pastel).toContainText('Entrega e pagamento');
   const saved = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path === 'v1/protected/params');
   expect(saved.filter(({ method }) => method === 'POST')).toHaveLength(1);
+});
+
+test('customers of a place may pay later as its administrator says', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await signIn('local');
+  await openFromMenu(page, 'Configurações do Local');
+  const choice = page.getByRole('checkbox', { name: 'Permitir que os clientes paguem depois' });
+  await expect(choice).toBeChecked();
+  await choice.click();
+  await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
+  await page.locator('place-data-card').getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  await page.reload();
+  await openFromMenu(page, 'Configurações do Local');
+  await expect(choice).not.toBeChecked();
 });

@@ -7,8 +7,8 @@ import { Texts } from '../../core/text/texts';
 import { ChartService, StatusTotal } from '../../services/chart/chart.service';
 import { OrderLocalConfig } from '../../services/order/order-local-config';
 import { ChartCard } from '../../shared/chart-card/chart-card';
-import { CardEnd } from './card-end';
-import { RefreshButton } from './refresh-button';
+import { CardEnd } from '../../shared/chart-card/card-end';
+import { RefreshButton } from '../../shared/chart-card/refresh-button';
 import { onVisit, Visit } from './visit';
 
 const STAGES = [

@@ -6,8 +6,8 @@ import { dayLabel } from '../../services/chart/chart-data';
 import { ChartService, StatusOrders } from '../../services/chart/chart.service';
 import { ChartCard } from '../../shared/chart-card/chart-card';
 import { lastDays } from '../../shared/period-filter/period';
-import { CardEnd } from './card-end';
-import { RefreshButton } from './refresh-button';
+import { CardEnd } from '../../shared/chart-card/card-end';
+import { RefreshButton } from '../../shared/chart-card/refresh-button';
 import { onVisit, Visit } from './visit';
 
 const countOrders = (lines: readonly StatusOrders[], ...statuses: StatusOrders['status'][]): number =>

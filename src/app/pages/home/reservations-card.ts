@@ -10,8 +10,8 @@ import { MarkupPipe } from '../../core/text/texts';
 import { ReservationService } from '../../services/reservation/reservation.service';
 import { CardSection } from '../../shared/page-sheet/card-section';
 import { RunningBar } from '../../shared/running-bar/running-bar';
-import { CardEnd } from './card-end';
-import { RefreshButton } from './refresh-button';
+import { CardEnd } from '../../shared/chart-card/card-end';
+import { RefreshButton } from '../../shared/chart-card/refresh-button';
 import { onVisit, Visit } from './visit';
 
 /** How many tables are reserved today, and how many reservations wait for an answer. */

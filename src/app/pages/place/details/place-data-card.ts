@@ -59,7 +59,7 @@ export class PlaceDataCard {
     const { zipCode, state, city, street, number, complement, neighborhood } = this.address();
     const typed = { companyName, tradeName, phone, zipCode, state, city, street, number, complement, neighborhood };
     // saved by themselves, and perhaps since this place was read
-    const others = { description: undefined, lat: undefined, lon: undefined };
+    const others = { description: undefined, lat: undefined, lon: undefined, allowPayLater: undefined };
     const place = Object.assign(new Place(this.place()), typed, others);
     const save = async () => {
       await this.places.update(place);

@@ -13,12 +13,13 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { LinkCard } from '../../../shared/public-link/link-card';
 import { scrollToElement } from '../../../shared/scroll-to-element';
 import { PlaceDataCard } from './place-data-card';
+import { PlaceSalesCard } from './place-sales-card';
 
 /** The settings of the selected place: what customers see of it, where they find it, its company data and address. */
 @Component({
   selector: 'place-details-page',
   templateUrl: './place-details.html',
-  imports: [IdentityCard, IonContent, LinkCard, ListFaces, PageHeader, PageSheet, PlaceDataCard, PullRefresh],
+  imports: [IdentityCard, IonContent, LinkCard, ListFaces, PageHeader, PageSheet, PlaceDataCard, PlaceSalesCard, PullRefresh],
 })
 export class PlaceDetails extends BasePage {
   private readonly places = inject(PlaceService);
