@@ -5,7 +5,14 @@ import { fileURLToPath } from 'node:url';
 import { parseEnv } from 'node:util';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
-const MAY_BE_EMPTY = ['API_HOST', 'PRODUCTION_API_HOST', 'PARTNER_PLACE_UUID', 'DEMO_USER_EMAIL', 'HIDDEN_NEARBY_STORE_ID'];
+const MAY_BE_EMPTY = [
+  'API_HOST',
+  'PRODUCTION_API_HOST',
+  'PARTNER_PLACE_UUID',
+  'DEMO_USER_EMAIL',
+  'HIDDEN_NEARBY_STORE_ID',
+  'SUPPORT_EMAIL_PREFIX',
+];
 
 const read = (file: string): NodeJS.Dict<string> =>
   existsSync(join(root, file)) ? parseEnv(readFileSync(join(root, file), 'utf8')) : {};

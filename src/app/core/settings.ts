@@ -25,6 +25,8 @@ export const Environment = {
   analyticsScript: build.ANALYTICS_SCRIPT_URL,
   registerFinishedConversionTag: build.ADS_ACCOUNT_ID,
   demoUserEmail: build.DEMO_USER_EMAIL,
+  /** Part of the e-mails of our own support staff; empty: nobody's. */
+  supportEmailPrefix: build.SUPPORT_EMAIL_PREFIX,
   hiddenNearbyStoreId: build.HIDDEN_NEARBY_STORE_ID,
   clientCredentials: build.CLIENT_CREDENTIALS,
   tokenPassphrase: build.TOKEN_PASSPHRASE,

@@ -376,7 +376,10 @@ export const entries = {
     access: 'everyone',
     load: async () => (await import('../pages/store-registration/store-registration')).StoreRegistration,
   },
-  StoreInternRegistration: { access: ADMIN_ONLY },
+  StoreInternRegistration: {
+    access: ADMIN_ONLY,
+    load: async () => (await import('../pages/store-intern-registration/store-intern-registration')).StoreInternRegistration,
+  },
   // Help, tips and tools
   Help: { load: async () => (await import('../pages/help/help')).Help },
   Tips: { load: async () => (await import('../pages/tips/tips')).Tips },

@@ -36,6 +36,8 @@ export class AddressForm {
   /** From the first attempt to save on, errors show. */
   readonly submitted = input(false);
   readonly withLandmark = input(false, { transform: booleanAttribute });
+  /** Says nothing of codes that aren't found, nor of failed look-ups: the fields can be filled in all the same. */
+  readonly quiet = input(false, { transform: booleanAttribute });
   /** Offers "Sem número". */
   readonly withNoNumber = input(false, { transform: booleanAttribute });
 
@@ -79,7 +81,9 @@ export class AddressForm {
       if (isCurrent()) {
         this.lastCode = undefined;
         this.change({ found: false });
-        this.attempts.treatError(error, 'AddressForm');
+        if (!this.quiet()) {
+          this.attempts.treatError(error, 'AddressForm');
+        }
       }
     } finally {
       if (lookup === this.lookups) {
@@ -91,7 +95,7 @@ export class AddressForm {
   private fill(found: ZipCodeAddress | undefined): void {
     const { street = '', state = '', city = '', neighborhood = '' } = found ?? {};
     this.change({ street, state, city, neighborhood, found: !!found });
-    if (!found) {
+    if (!found && !this.quiet()) {
       void this.notices.showOKAlert('', 'Verifique se o CEP está correto');
     }
   }

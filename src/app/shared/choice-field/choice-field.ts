@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { PopoverOption } from '../../core/model/popover-option';
@@ -22,6 +22,8 @@ export class ChoiceField<T> extends ChosenField<T> {
   private readonly navigator = inject(Navigator);
   private readonly language = inject(Texts);
   readonly options = input.required<readonly PopoverOption<T>[]>();
+  /** Also when the same one was chosen again. */
+  readonly chosen = output<T>();
 
   private readonly selected = computed(() => this.options().find(({ id }) => id === this.state().value()));
   readonly text = computed(() => {
@@ -34,6 +36,7 @@ export class ChoiceField<T> extends ChosenField<T> {
     const chosen = await this.navigator.choose(event, params);
     if (chosen) {
       this.state().value.set(chosen.id);
+      this.chosen.emit(chosen.id);
     }
   }
 }

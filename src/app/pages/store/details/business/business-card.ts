@@ -15,7 +15,7 @@ import { BusinessTypeField } from '../../../../shared/business-type-field/busine
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PhoneField } from '../../../../shared/phone-field/phone-field';
-import { maskPhone } from '../company/company-draft';
+import { maskPhone } from '../../../../shared/company-form/company-draft';
 
 /** How the store mainly works, and the number by which its customers reach it. */
 @Component({

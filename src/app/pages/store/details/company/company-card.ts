@@ -6,25 +6,23 @@ import { EventBus } from '../../../../core/event-bus';
 import { Notices } from '../../../../core/notices/notices';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
-import { TranslatePipe } from '../../../../core/text/texts';
 import { CompanyData } from '../../../../services/store/company-data';
 import { StoreService } from '../../../../services/store/store.service';
+import { companyRules, draftCompany } from '../../../../shared/company-form/company-draft';
+import { CompanyFields } from '../../../../shared/company-form/company-fields';
+import { ManagerFields } from '../../../../shared/company-form/manager-fields';
 import { FactList } from '../../../../shared/fact-list/fact-list';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
-import { FieldGrid } from '../../../../shared/page-sheet/field-grid';
-import { PhoneField } from '../../../../shared/phone-field/phone-field';
-import { TextField } from '../../../../shared/text-field/text-field';
 import { EditButton } from '../edit-button';
 import { closeAfterReload, showEditor } from '../editor';
-import { companyRules, draftCompany } from './company-draft';
 
 /** The store's legal and contact data. */
 @Component({
   selector: 'company-card',
   templateUrl: './company-card.html',
   styleUrl: './company-card.css',
-  imports: [CancelButton, CardSection, EditButton, FactList, FieldGrid, IonButton, PhoneField, TextField, TranslatePipe],
+  imports: [CancelButton, CardSection, CompanyFields, EditButton, FactList, IonButton, ManagerFields],
 })
 export class CompanyCard {
   private readonly attempts = inject(Attempts);

@@ -1,7 +1,7 @@
 import { disabled, email, required, schema, validate } from '@angular/forms/signals';
-import type { Establishment } from '../../../../core/session/establishment';
-import { isCnpj, isCpf } from '../../../../core/text/documents';
-import { CNPJ_MASK, CPF_MASK, getCountryCodeMask, mask, maskWith } from '../../../../core/text/masks';
+import type { Establishment } from '../../core/session/establishment';
+import { isCnpj, isCpf } from '../../core/text/documents';
+import { CNPJ_MASK, CPF_MASK, getCountryCodeMask, mask, maskWith } from '../../core/text/masks';
 
 /** The company data as they are edited: with their masks, and a value in every field. */
 export interface CompanyDraft {
