@@ -1,13 +1,9 @@
-import { Type } from '@angular/core';
 import type { PageName } from '../core/navigation/page-names';
 import type { PageEntry, PageTable } from '../core/navigation/page-table';
 import { Authority, FRONT_OF_HOUSE, MANAGERS } from '../core/model/authority';
 import { Login } from '../pages/login/login';
 
 const ADMIN_ONLY = [Authority.ADMIN];
-
-/** Stands in for the pages that have no code yet. */
-const comingSoon = (): Promise<Type<unknown>> => import('./coming-soon/coming-soon').then((m) => m.ComingSoon);
 
 /** Every page of the console. `load` is written with `await`: `then` would hide the page's type from those who open it. */
 export const entries = {
@@ -408,6 +404,4 @@ export const entries = {
   },
 } satisfies Record<PageName, PageEntry>;
 
-export const PAGES: PageTable = Object.fromEntries(
-  Object.entries(entries).map(([name, entry]) => [name, { load: comingSoon, ...entry }]),
-) as Record<PageName, PageEntry>;
+export const PAGES: PageTable = entries;
