@@ -4,8 +4,7 @@ import { expect, test, type LoggedRequest } from './fixtures.ts';
 /** No menu leads there: only the address does. */
 async function openReceivables(page: Page, signIn: (user: string) => Promise<void>, user: string): Promise<void> {
   await signIn(user);
-  await page.waitForFunction(() => document.querySelector('whats-new-page'));
-  await page.getByRole('heading', { name: 'Olá' }).click();
+  await page.getByRole('main').waitFor();
   await page.evaluate(() => (location.hash = '#/legacy-receivables'));
   await expect(rows(page)).toHaveCount(10);
 }

@@ -6,8 +6,6 @@ async function openAccount(page: Page, signIn: (user: string) => Promise<void>, 
   if (user === 'admin') {
     await page.getByRole('button', { name: 'Cantina do Limoeiro' }).click();
   }
-  // the release notes come a moment after the sign-in; the next click closes them
-  await page.waitForFunction(() => document.querySelector('whats-new-page'));
   await openFromMenu(page, 'Pagamentos');
   await page.getByRole('button', { name: 'Conta de Pagamentos' }).click();
   await expect(lines(page).first()).toBeVisible();
