@@ -5,6 +5,7 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
 import { Markup } from '../text/markup';
 import { TextParams, Texts } from '../text/texts';
+import { Busy } from './busy';
 
 export interface ToastRequest {
   message: string | Markup;
@@ -47,6 +48,7 @@ export class Notices {
   private readonly toasts = inject(ToastController);
   private readonly overlays = inject(OverlayStack);
   private readonly texts = inject(Texts);
+  private readonly busy = inject(Busy);
 
   showToast(message: string | Markup, duration?: number, params?: TextParams): void {
     void this.openToast({ message, duration: duration || 4000, params });
@@ -92,7 +94,7 @@ export class Notices {
     return accepted;
   }
 
-  /** An alert with its own buttons; completes when it is closed, or at once when the same one is just appearing. A step back counts as its cancelling button. */
+  /** An alert with its own buttons; completes when it is closed, or at once when the same one is just appearing. A step back or Escape counts as its cancelling button. */
   async openAlert(
     title: string | undefined,
     message: string | Markup | undefined,
@@ -104,15 +106,22 @@ export class Notices {
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
     };
-    const element = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, () =>
-      this.alerts.create({
+    const element = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, async () => {
+      const alert = await this.alerts.create({
         ...content,
         inputs,
         cssClass,
         backdropDismiss,
         buttons: buttons.map((button) => ({ ...button, text: this.texts.translate(button.text) })),
-      }),
-    );
+      });
+      // the toolkit itself only lets Escape close what a tap beside it closes too
+      alert.addEventListener('keydown', ({ key }) => {
+        if (key === 'Escape' && !backdropDismiss && !this.busy.active()) {
+          void alert.dismiss(undefined, 'back');
+        }
+      });
+      return alert;
+    });
     if ((await element?.onDidDismiss())?.role === 'back') {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }

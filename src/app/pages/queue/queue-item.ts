@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { arrowUp } from 'ionicons/icons';
+import { arrowUp, megaphone } from 'ionicons/icons';
 import { formatDate, formatTime, toDay } from '../../core/local-date';
 import { MarkupPipe } from '../../core/text/texts';
 import type { QueueEntry } from '../../services/queue/queue-entry';
@@ -26,7 +26,7 @@ export const formatEntryTime = (date: Date): string =>
             @if (isInQueueList()) {
               <span class="place" [class.first]="index === 0">{{ index + 1 }}º</span>
             } @else {
-              <span class="place" aria-hidden="true">📢</span>
+              <span class="place" aria-hidden="true"><ion-icon name="megaphone" /></span>
             }
             <span class="who">
               <span class="name">
@@ -67,7 +67,7 @@ export class QueueItem {
   protected readonly formatDate = formatEntryTime;
 
   constructor() {
-    addIcons({ arrowUp });
+    addIcons({ arrowUp, megaphone });
   }
 
   protected selectItem(entry: QueueEntry): void {
