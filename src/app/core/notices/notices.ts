@@ -5,7 +5,6 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
 import { Markup } from '../text/markup';
 import { TextParams, Texts } from '../text/texts';
-import { Busy } from './busy';
 
 export interface ToastRequest {
   message: string | Markup;
@@ -48,7 +47,6 @@ export class Notices {
   private readonly toasts = inject(ToastController);
   private readonly overlays = inject(OverlayStack);
   private readonly texts = inject(Texts);
-  private readonly busy = inject(Busy);
 
   showToast(message: string | Markup, duration?: number, params?: TextParams): void {
     void this.openToast({ message, duration: duration || 4000, params });
@@ -116,7 +114,7 @@ export class Notices {
       });
       // the toolkit itself only lets Escape close what a tap beside it closes too
       alert.addEventListener('keydown', ({ key }) => {
-        if (key === 'Escape' && !backdropDismiss && !this.busy.active()) {
+        if (key === 'Escape' && !backdropDismiss) {
           void alert.dismiss(undefined, 'back');
         }
       });
