@@ -84,3 +84,16 @@ test('countries are found by name and dial code', async ({ page }) => {
   await search.fill('  ');
   await expect(countries).toHaveCount(246);
 });
+
+test('Escape answers a question as its cancelling button does', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await page.getByRole('button', { name: 'Sair' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toBeVisible();
+  // the release notes may open above it and take the first one
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await expect(question).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+  await expect(page.getByRole('button', { name: 'Sair' })).toBeVisible();
+});
