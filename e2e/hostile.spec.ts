@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, openFromMenu, test } from './fixtures.ts';
 
 // Every text of the platform looks like markup here. The fixtures fail a test when one of them becomes any.
 test.use({ scenario: 'hostile', expectedErrors: [/status of 412/] });
@@ -81,7 +81,7 @@ test('stores and places show their names as they were written', async ({ page, s
 
 test('the reservation book shows texts as they were written', async ({ page, signIn }) => {
   await signIn('gerente');
-  await press(page, 'Reservas');
+  await openFromMenu(page, 'Reservas');
   await press(page, 'Gestor de Reservas');
   await expect(page.locator('reservation-card').first()).toContainText(PAYLOAD);
   await expect(page.locator('.overbooking')).toContainText(PAYLOAD);

@@ -44,7 +44,11 @@ export class Menu {
   /** Subscribed once, for the whole run. */
   listenAppEvents(): void {
     this.bus.on('changeMenuPage', (page) => this.mark(page));
-    this.bus.on('user:updated', () => this.rebuild());
+    this.bus.on('user:updated', () => {
+      this.options.set({});
+      // a group that somebody is looking through stays open
+      this.mark(this.menuPageSelected());
+    });
     this.bus.on('user:showModalStores', () => {
       if (this.showStoreSelect()) {
         void this.showModalStores();

@@ -4,12 +4,12 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { eyeOffOutline, eyeOutline, lockClosedOutline, personOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { LAST_USER, textStore } from '../../core/platform/preferences';
 import { ApiError } from '../../core/rest/api-error';
 import { Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
+import { startIcons } from '../../core/start-icons';
 import { SupportButton } from '../../shared/support-button/support-button';
 import { TextField } from '../../shared/text-field/text-field';
 
@@ -36,7 +36,7 @@ export class Login extends BasePage {
 
   constructor() {
     super();
-    addIcons({ eyeOffOutline, eyeOutline, lockClosedOutline, personOutline });
+    addIcons(startIcons);
   }
 
   ionViewWillEnter(): void {

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { logoWhatsapp } from 'ionicons/icons';
 import { AnalyticsEvent, AnalyticsService } from '../../core/analytics';
 import { Outside } from '../../core/platform/outside';
 import { AppSettings } from '../../core/settings';
+import { startIcons } from '../../core/start-icons';
 
 /**
  * The way to our support for those who aren't signed in, above whatever the page shows.
@@ -45,7 +45,7 @@ export class SupportButton {
   readonly category = input.required<string>();
 
   constructor() {
-    addIcons({ logoWhatsapp });
+    addIcons(startIcons);
   }
 
   protected sendWhatsApp(): void {

@@ -1,0 +1,5 @@
+/** Its markup. */
+declare module '*.svg' {
+  const markup: string;
+  export default markup;
+}
