@@ -127,6 +127,7 @@ test.describe('with lost answers and failures', () => {
     await open(page);
     await answer(page, 'OK');
     await press(page, 'Adicionar dados bancários');
+    await answer(page, 'OK');
     await expect(page.getByRole('alert').getByText('Não foi possível carregar')).toBeVisible();
     await expect(dialog(page)).toHaveCount(0);
     await restore();

@@ -160,7 +160,11 @@ export async function openFromMenu(page: Page, entry: string): Promise<void> {
 
 /** Presses a button of the question on screen and waits until it has gone: the next one may look the same. */
 export async function answer(page: Page, name: string): Promise<void> {
-  const question = page.locator('ion-alert, ion-action-sheet').last();
+  // what failed tells so above the question, which stays
+  const question = page
+    .locator('ion-alert, ion-action-sheet')
+    .filter({ has: page.getByRole('button', { name }) })
+    .last();
   await expect(question).toBeVisible();
   const id = await question.getAttribute('id');
   await question.getByRole('button', { name }).click();

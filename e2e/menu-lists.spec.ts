@@ -188,6 +188,8 @@ test.describe('with lists that cannot be read', () => {
     await page.locator('popover-component').getByRole('button', { name: 'Pizzas' }).click();
     await expect(products(page).first()).toHaveText(/Pizza meio a meio/);
 
+    // the same message shows once in 3 seconds
+    await page.waitForTimeout(3000);
     await fail('v1/public/products');
     await page.locator('products-page ion-refresher').dispatchEvent('ionRefresh');
     await answer(page, 'OK');

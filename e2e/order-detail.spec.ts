@@ -1,9 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, openFromMenu, test as base } from './fixtures.ts';
 
-/** They open a moment after the first sign-in, above whatever was opened meanwhile. */
-const closeNews = (page: Page) => page.locator('whats-new-page').getByText('Ok, entendi').click();
-
 /** The board with one more order in its queue. */
 const test = base.extend<{ openBoard: (wish: object) => Promise<Locator> }>({
   openBoard: async ({ page, sandbox, signIn }, use) => {
@@ -14,7 +11,6 @@ const test = base.extend<{ openBoard: (wish: object) => Promise<Locator> }>({
         ...wish,
       });
       await signIn('gerente');
-      await closeNews(page);
       await openFromMenu(page, 'Pedidos');
       await page.getByRole('button', { name: 'Gestor de pedidos' }).click();
       return page.locator('queue-card').filter({ hasText: `#${orderNumber}` });
@@ -27,8 +23,6 @@ async function bodiesOf(sandbox: { read<T>(name: string): Promise<T> }, call: st
   const requests = await sandbox.read<{ path: string; body: unknown }[]>('requests');
   return requests.filter(({ path }) => path.endsWith(`/${call}`)).map(({ body }) => body);
 }
-
-test.use({ keepNews: true });
 
 const detail = (page: Page) => page.locator('modal-order-detail');
 const openDetail = (card: Locator) => card.getByRole('button', { name: 'Ver mais detalhes' }).click();
@@ -82,7 +76,7 @@ test('an order is rejected with a reason and a note', async ({ page, sandbox, op
 });
 
 test('all orders of a table move to another one', async ({ page, openBoard }) => {
-  const card = await openBoard({ how: 'TABLE' });
+  const card = await openBoard({ how: 'TABLE', tableId: 7006 });
   await card.getByRole('button', { name: 'Mais opções' }).click();
   await page.getByRole('button', { name: 'Trocar mesa' }).click();
   const dialog = page.locator('modal-change-order-table');
@@ -120,7 +114,6 @@ test('an order moves on from its detail and is paid at the door', async ({ page,
 
 test('above a page other than the board, the detail itself makes an order ready', async ({ page, sandbox, signIn }) => {
   await signIn('atendente');
-  await closeNews(page);
   await openFromMenu(page, 'Pedidos');
   await page.getByRole('button', { name: 'Pagamentos pendentes' }).click();
   await page.getByRole('article', { name: 'Mesa 6', exact: true }).getByRole('button').click();

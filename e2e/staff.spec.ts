@@ -14,6 +14,7 @@ async function openStaff(page: Page): Promise<void> {
 async function chooseRole(page: Page, role: string): Promise<void> {
   await dialog(page).getByRole('textbox', { name: 'Perfil' }).click();
   await page.locator('popover-component').getByRole('button', { name: role }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
 }
 
 test.describe('with an answer that gets lost', () => {

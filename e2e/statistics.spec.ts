@@ -137,6 +137,7 @@ test("a place's stores side by side, only the charts that were asked for, and it
 
   await page.getByRole('textbox', { name: 'Informação' }).click();
   await page.locator('ion-popover').getByRole('button', { name: 'Customizado' }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
   await search(page);
   await expect(page.getByText('Selecione o tipo do relatório que deseja visualizar')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Taxas de entrega' }).click();

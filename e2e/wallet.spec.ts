@@ -169,6 +169,8 @@ test.describe('in trouble', () => {
 
   test('a wallet that could not be read is read again', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
+    // the landing page reads it too
+    await expect(page.getByText('R$ 37,40')).toBeVisible();
     await sandbox.control('fault', { path: 'wallet?entity', status: 500 });
     await openFromMenu(page, 'Carteira');
     await answer(page, 'OK');

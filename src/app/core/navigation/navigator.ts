@@ -8,7 +8,7 @@ import { Busy } from '../notices/busy';
 import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
-import { Overlay, OverlayStack } from './overlay-stack';
+import { Overlay, OverlayEnd, OverlayStack } from './overlay-stack';
 import type { PageName } from './page-names';
 import type { DialogLook, PageParams, ParamsOf, ResultOf } from './page-contracts';
 import { buildHash, findRoute, PAGE_TABLE } from './page-table';
@@ -235,7 +235,7 @@ export class Navigator {
     }
     this.appearing.add(name);
     const request = this.requests;
-    let dialog: Dialog;
+    let end: () => Promise<OverlayEnd>;
     try {
       const component = await this.admit(name, params);
       // the page that asked for it may be gone
@@ -243,7 +243,7 @@ export class Navigator {
         return undefined;
       }
       const { size, dismissible = true, mode, cssClass } = component.dialog ?? {};
-      dialog = await create({
+      const dialog = await create({
         component,
         componentProps: knownInputs(component, params),
         backdropDismiss: dismissible,
@@ -254,11 +254,11 @@ export class Navigator {
         dialog.remove();
         return undefined;
       }
-      await this.overlays.present(dialog);
+      end = await this.overlays.present(dialog);
     } finally {
       this.appearing.delete(name);
     }
-    return (await dialog.onDidDismiss<Result>()).data;
+    return (await end()).data as Result | undefined;
   }
 
   /** Closes the dialog or popover that holds the given element, handing back a result. */

@@ -6,9 +6,15 @@ export interface Overlay {
   back?: () => unknown;
 }
 
+export interface OverlayEnd {
+  data?: unknown;
+  role?: string;
+}
+
 type OverlayElement = HTMLElement & {
   present(): Promise<void>;
   dismiss(data?: unknown, role?: string): Promise<boolean>;
+  onDidDismiss(): Promise<OverlayEnd>;
 };
 
 /** What lies above the page (dialogs, popovers, alerts, the open menu), the topmost last. */
@@ -19,8 +25,12 @@ export class OverlayStack {
   readonly depth = computed(() => this.overlays().length);
   readonly top = computed(() => this.overlays().at(-1));
 
-  /** Shows an overlay of the toolkit; completes once it is there. */
-  async present(element: OverlayElement): Promise<void> {
+  /**
+   * Shows an overlay of the toolkit; completes once it is there, and yields what to call to await its end. The end is
+   * listened for from the start: a quick tap may come while it still appears.
+   */
+  async present(element: OverlayElement): Promise<() => Promise<OverlayEnd>> {
+    const end = element.onDidDismiss();
     let unwanted: string | undefined;
     const remove = this.cover((role) => {
       unwanted = role;
@@ -34,25 +44,23 @@ export class OverlayStack {
     });
     await element.present();
     if (unwanted) {
-      // The toolkit dismisses only what is there: the page was left while this was appearing. Not awaited, as whoever
-      // opened it listens for its end only from here on.
-      void element.dismiss(undefined, unwanted);
+      // the toolkit dismisses only what is there: the page was left while this was appearing
+      await element.dismiss(undefined, unwanted);
     }
+    return () => end;
   }
 
   /**
    * Makes and shows an overlay, unless one by the same name is just appearing: a second click within moments
    * opens no second one, and yields nothing.
    */
-  async presentOnce<T extends OverlayElement>(name: string, create: () => Promise<T>): Promise<T | undefined> {
+  async presentOnce(name: string, create: () => Promise<OverlayElement>): Promise<(() => Promise<OverlayEnd>) | undefined> {
     if (this.appearing.has(name)) {
       return undefined;
     }
     this.appearing.add(name);
     try {
-      const element = await create();
-      await this.present(element);
-      return element;
+      return await this.present(await create());
     } finally {
       this.appearing.delete(name);
     }

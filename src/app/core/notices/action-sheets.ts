@@ -27,12 +27,12 @@ export class ActionSheets {
       handler: () => void run(),
     }));
     const header = this.texts.translate(title);
-    const element = await this.overlays.presentOnce(`sheet ${header}`, () =>
+    const end = await this.overlays.presentOnce(`sheet ${header}`, () =>
       this.sheets.create({
         header,
         buttons: [...buttons, { text: this.texts.translate(cancel), icon: 'close', role: 'cancel' }],
       }),
     );
-    await element?.onDidDismiss();
+    await end?.();
   }
 }

@@ -104,7 +104,7 @@ export class Notices {
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
     };
-    const element = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, async () => {
+    const end = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, async () => {
       const alert = await this.alerts.create({
         ...content,
         inputs,
@@ -120,7 +120,7 @@ export class Notices {
       });
       return alert;
     });
-    if ((await element?.onDidDismiss())?.role === 'back') {
+    if ((await end?.())?.role === 'back') {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }
   }

@@ -62,7 +62,7 @@ export class DateField extends ChosenField<string | null> {
       ? await this.modals.create({ component, componentProps, cssClass: 'fitted-modal' })
       : await this.popovers.create({ component, componentProps, event });
     element.style.setProperty('--width', '340px');
-    await this.overlays.present(element);
-    return (await element.onDidDismiss<string>()).data;
+    const end = await this.overlays.present(element);
+    return (await end()).data as string | undefined;
   }
 }
