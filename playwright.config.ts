@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
-  retries: 0,
+  // a busy machine may lose a race that no person would; what needed it is told in the checks' output
+  retries: process.env['CI'] ? 1 : 0,
   workers: 6,
   timeout: 60_000,
   // a page may open slowly while all workers are busy

@@ -76,6 +76,8 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
       await page.addInitScript(markNewsAsSeen, app.version);
     }
     await use(page);
+    // pages that load ahead may still be asking
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
     expect(errors.filter((error) => !expectedErrors.some((expected) => expected.test(error)))).toEqual([]);
   },
 

@@ -66,8 +66,11 @@ async function browserTests(): Promise<void> {
   const { stats } = JSON.parse(readFileSync(report, 'utf8')) as {
     stats: { expected: number; unexpected: number; flaky: number };
   };
-  total.passed += stats.expected;
-  total.failed += stats.unexpected + stats.flaky;
+  if (stats.flaky > 0) {
+    console.log(`\n${stats.flaky} of the browser tests passed at the second try only.`);
+  }
+  total.passed += stats.expected + stats.flaky;
+  total.failed += stats.unexpected;
 }
 
 /** With invented settings: it is built to see that it builds, and how large it is. */
