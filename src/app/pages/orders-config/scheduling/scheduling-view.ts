@@ -1,9 +1,6 @@
 import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
 import { Attempts } from '../../../core/attempts';
 import { EventBus } from '../../../core/event-bus';
 import { Navigator } from '../../../core/navigation/navigator';
@@ -19,13 +16,14 @@ import { OrderReservationService } from '../../../services/order-reservation/ord
 import { HelpButton } from '../../../shared/help-button/help-button';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../shared/page-sheet/card-section';
+import { StepRow } from '../../../shared/step-row/step-row';
 
 /** Whether customers may schedule orders, and the way to the steps that say how. */
 @Component({
   selector: 'scheduling-view',
   templateUrl: './scheduling-view.html',
   styleUrl: './scheduling-view.css',
-  imports: [CardSection, HelpButton, HintBox, IonButton, IonCheckbox, IonIcon, MarkupPipe, TranslatePipe],
+  imports: [CardSection, HelpButton, HintBox, IonButton, IonCheckbox, MarkupPipe, StepRow, TranslatePipe],
 })
 export class SchedulingView {
   private readonly attempts = inject(Attempts);
@@ -73,7 +71,6 @@ export class SchedulingView {
   ] as const;
 
   constructor() {
-    addIcons({ chevronForward });
     inject(EventBus).on('orders-config:reloadOrderReservationConfig', () => void this.config.load(), inject(DestroyRef));
     effect(() => {
       if (this.shown()) {
