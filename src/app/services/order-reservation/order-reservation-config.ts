@@ -1,3 +1,5 @@
+import type { AdvancePeriod } from '../reservation/reservation-settings';
+
 export type OrderReservationConfigType = 'DELIVERY' | 'TO_GO';
 
 /** How a store takes scheduled orders of one kind. */
@@ -6,7 +8,7 @@ export class OrderReservationConfig {
   storeId?: number;
   /** How far ahead customers may schedule, counted in `advancePeriod`; a text while typed. */
   timeInAdvance?: number | string;
-  advancePeriod?: 'DAYS' | 'WEEKS' | 'MONTHS';
+  advancePeriod?: AdvancePeriod;
   /** Minutes after the scheduled time within which the order is handed over. */
   delayToDelivery?: number;
   /** Minutes before the scheduled time at which the order enters the queue. */

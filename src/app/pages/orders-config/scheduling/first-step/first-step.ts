@@ -2,13 +2,11 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import { PopoverOption } from '../../../../core/model/popover-option';
 import { html } from '../../../../core/text/markup';
 import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
-import { ChoiceField } from '../../../../shared/choice-field/choice-field';
+import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
-import { NumberField } from '../../../../shared/number-field/number-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
@@ -23,8 +21,14 @@ type Kind = OrderReservationConfigType;
 @Component({
   selector: 'order-reservation-first-step-page',
   templateUrl: './first-step.html',
-  styleUrl: './first-step.css',
-  imports: [CardSection, ChoiceField, HintBox, IonContent, NumberField, PageHeader, PageSheet, SliderField, TabBar, WizardFooter],
+  styles: `
+    h1 {
+      margin: 0;
+      font-size: var(--font-l);
+      font-weight: 700;
+    }
+  `,
+  imports: [BookingAhead, CardSection, HintBox, IonContent, PageHeader, PageSheet, SliderField, TabBar, WizardFooter],
 })
 export class OrderReservationFirstStep extends BasePage {
   private readonly orderReservationService = inject(OrderReservationService);
@@ -47,13 +51,7 @@ export class OrderReservationFirstStep extends BasePage {
     { value: 'DELIVERY' as const, title: 'Delivery' },
     { value: 'TO_GO' as const, title: 'Retirar no local' },
   ];
-  protected readonly periods = [
-    new PopoverOption('DAYS' as const, 'dias'),
-    new PopoverOption('WEEKS' as const, 'semanas'),
-    new PopoverOption('MONTHS' as const, 'meses'),
-  ];
   protected readonly hints = {
-    period: html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`,
     queue: html`Seu pedido agendado mudará para a aba <b>"Na fila"</b> quando estiver faltando este tempo. Considere esse tempo como o <b>tempo mínimo de preparo</b> para que possa ser entregue no horário agendado.`,
     window: html`Esse é o intervalo de tempo que será mostrado para seu cliente para o pedido ser entregue dentro do horário agendado. <b>Ex: 20:00h - 20:30h</b>`,
   };

@@ -2,12 +2,13 @@ import {
   OrderReservationConfig,
   OrderReservationConfigType,
 } from '../../../../services/order-reservation/order-reservation-config';
+import type { AdvancePeriod } from '../../../../services/reservation/reservation-settings';
 
 /** What the first step edits; every field has a value, so that each has a control. */
 export interface GeneralRules {
   id: number | null;
   timeInAdvance: number | null;
-  advancePeriod: NonNullable<OrderReservationConfig['advancePeriod']> | null;
+  advancePeriod: AdvancePeriod | null;
   minimumAdvanceTime: number;
   timeToStartOrder: number;
   delayToDelivery: number;

@@ -3,17 +3,15 @@ import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { FirstSave } from '../../../../core/first-save';
 import { findChanges } from '../../../../core/model/find-changes';
-import { PopoverOption } from '../../../../core/model/popover-option';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';
-import { ChoiceField } from '../../../../shared/choice-field/choice-field';
+import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { CounterField } from '../../../../shared/counter-field/counter-field';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { NoteField } from '../../../../shared/note-field/note-field';
-import { NumberField } from '../../../../shared/number-field/number-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
@@ -33,14 +31,13 @@ const REVIEW = 'precisamos que revise suas configurações de horários e lugare
   templateUrl: './general-step.html',
   styleUrl: './general-step.css',
   imports: [
+    BookingAhead,
     CardSection,
-    ChoiceField,
     CounterField,
     HelpButton,
     HintBox,
     IonContent,
     NoteField,
-    NumberField,
     PageHeader,
     PageSheet,
     PeopleLimits,
@@ -65,12 +62,6 @@ export class GeneralStep extends SettingsStep {
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
   private readonly firstSave = new FirstSave<ReservationSettings>();
 
-  protected readonly periods = [
-    new PopoverOption('DAYS' as const, 'dias'),
-    new PopoverOption('WEEKS' as const, 'semanas'),
-    new PopoverOption('MONTHS' as const, 'meses'),
-    new PopoverOption('YEARS' as const, 'anos'),
-  ];
   protected readonly types = [
     { value: 'PEOPLE' as const, text: 'Por quantidade de pessoas' },
     { value: 'TABLE' as const, text: 'Por mesa' },
@@ -90,7 +81,6 @@ export class GeneralStep extends SettingsStep {
     { value: false, text: 'Não, desejo aprovar manualmente' },
   ];
   protected readonly hints = {
-    period: html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`,
     hours: html`<b>Obs:</b> Os horários e quantidade de lugares são configurados em outra etapa.`,
     approval: html`<b>Dica:</b> Aprovar manualmente ajuda você a se <b>organizar</b> para receber melhor os seus clientes, porém você pode <b>perder reservas</b> de última hora caso demore para aprovar a reserva.`,
     note: 'Por exemplo, você pode dar alguma orientação específica sobre as políticas da casa. Essa informação irá aparecer para seu cliente no momento da reserva.',
