@@ -1,10 +1,11 @@
 import { Component, input } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
+import type { FieldState } from '@angular/forms/signals';
 import { TranslatePipe } from '../../core/text/texts';
 import { FieldGrid } from '../page-sheet/field-grid';
 import { PhoneField } from '../phone-field/phone-field';
 import { TextField } from '../text-field/text-field';
-import type { CompanyDraft } from './company-draft';
+
+type TextInForm = () => FieldState<string>;
 
 /**
  * Who answers for a store. More fields may follow the e-mail.
@@ -16,8 +17,15 @@ import type { CompanyDraft } from './company-draft';
   imports: [FieldGrid, PhoneField, TextField, TranslatePipe],
 })
 export class ManagerFields {
-  /** A form under `companyRules`. */
-  readonly form = input.required<FieldTree<CompanyDraft>>();
+  /** A form that holds these; one without a `cpf` doesn't ask for it. */
+  readonly form = input.required<{
+    contactName: TextInForm;
+    cpf?: TextInForm;
+    ddiContactMobilePhone: TextInForm;
+    contactMobilePhone: TextInForm;
+    contactEmail: TextInForm;
+  }>();
   readonly submitted = input(false);
+  readonly nameLabel = input('ESTABLISHMENT_REGISTRATION.CONTACT_FULLNAME');
   readonly cpfLabel = input('CPF');
 }

@@ -5,8 +5,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { TranslatePipe } from '../../../core/text/texts';
+import { ManagerFields } from '../../../shared/company-form/manager-fields';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
-import { PhoneField } from '../../../shared/phone-field/phone-field';
 import { TextField } from '../../../shared/text-field/text-field';
 import type { SignUpDraft } from '../sign-up-draft';
 
@@ -15,7 +15,7 @@ import type { SignUpDraft } from '../sign-up-draft';
   selector: 'contact-step',
   templateUrl: './contact-step.html',
   styleUrl: './contact-step.css',
-  imports: [FieldGrid, IonButton, IonIcon, PhoneField, TextField, TranslatePipe],
+  imports: [FieldGrid, IonButton, IonIcon, ManagerFields, TextField, TranslatePipe],
 })
 export class ContactStep {
   readonly form = input.required<FieldTree<SignUpDraft>>();
