@@ -8,12 +8,13 @@ const toAddress = (picture: string): string => `data:image/svg+xml;utf8,${pictur
 
 /**
  * The icons of the sign-in page, for `addIcons`. 'ionicons/icons' is one module for the whole console: what the main
- * script took from there would bring the icons of all pages along.
+ * script took from there would bring the icons of all pages along. The names are their own: the same picture comes
+ * from there written differently, and one name must not stand for two.
  */
 export const startIcons = {
-  eyeOutline: toAddress(eye),
-  eyeOffOutline: toAddress(eyeOff),
-  lockClosedOutline: toAddress(lock),
-  logoWhatsapp: toAddress(whatsapp),
-  personOutline: toAddress(person),
+  startEye: toAddress(eye),
+  startEyeOff: toAddress(eyeOff),
+  startLock: toAddress(lock),
+  startWhatsapp: toAddress(whatsapp),
+  startPerson: toAddress(person),
 };

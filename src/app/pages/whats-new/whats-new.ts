@@ -33,7 +33,8 @@ export class WhatsNew extends BasePage {
     },
     {
       title: 'Relatório das reservas do dia',
-      description: 'Exporte as reservas do dia direto da agenda. O relatório por período está no final da tela de estatísticas.',
+      description:
+        'Exporte as reservas do dia direto do Gestor de Reservas. O relatório por período está no final das estatísticas de reservas.',
     },
     { title: 'Melhorias e correções', description: 'Ajustes gerais para o seu dia a dia ficar mais simples.' },
   ];

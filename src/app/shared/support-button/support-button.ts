@@ -14,7 +14,7 @@ import { startIcons } from '../../core/start-icons';
   selector: 'support-button',
   template: `
     <button type="button" aria-label="Falar com o suporte" (click)="sendWhatsApp()">
-      <ion-icon name="logo-whatsapp" aria-hidden="true" />
+      <ion-icon name="start-whatsapp" aria-hidden="true" />
     </button>
   `,
   styles: `

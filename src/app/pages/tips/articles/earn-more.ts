@@ -46,18 +46,20 @@ export const earnMore: TipTopic = {
         { picture: 'quelvar', text: 'Cliente à mesa lê o QR Code com o celular' },
         {
           phrases: [
-            'Para começar, abra Minha loja e escolha o ',
-            bold('modelo de negócio'),
-            ' com pedidos na mesa. Depois, cadastre as suas mesas, imprima o QR Code de cada uma e coloque-o no lugar.',
+            'Para começar, abra ',
+            bold('Minha loja > Configurações'),
+            '. Na aba Meu Negócio, escolha o modelo ',
+            bold('Pedidos com QR Code de local identificado'),
+            '. Depois, na aba QR Codes, cadastre as suas mesas, baixe e imprima o QR Code de cada uma e coloque-o no lugar.',
           ],
         },
         {
           hint: [
             bold('Dica:'),
-            ' se os clientes pagam ao sair, veja em Pagamentos pendentes quais mesas ainda têm algo em aberto.',
+            ' se os clientes pagam ao sair, veja em Pedidos > Pagamentos pendentes quais mesas ainda têm algo em aberto.',
           ],
         },
-        { hint: [bold('Dica:'), ' as outras formas de entrega continuam disponíveis, como a retirada no balcão.'] },
+        { hint: [bold('Dica:'), ' seus clientes ainda podem pedir para retirar no local ou para receber em casa.'] },
       ],
     },
     {

@@ -15,7 +15,7 @@ export const sellMore: TipTopic = {
           phrases: [
             'O endereço da sua loja pode ser ',
             bold('curto e fácil de lembrar'),
-            '. Com um link personalizado, seu cliente não precisa copiar um endereço comprido: ele digita o nome da sua loja e chega direto ao seu cardápio.',
+            '. Com um link personalizado, seu cliente não precisa copiar um endereço comprido: ele digita poucas letras, com o nome da sua loja, e chega direto ao cardápio.',
           ],
         },
         { phrases: ['Use esse link nas redes sociais, nas embalagens, nos folhetos e onde mais quiser ser encontrado.'] },
@@ -29,6 +29,9 @@ export const sellMore: TipTopic = {
           phrases: [
             'Ainda não tem o seu? Crie agora mesmo, ',
             { text: 'clicando aqui!', page: 'StoreDetails', params: { scrollToElement: 'card-link-disclosure' } },
+            ' Na área Divulgação, escolha ',
+            bold('criar link curto'),
+            '. É preciso ter o perfil de gerente ou de administrador.',
           ],
         },
       ],
@@ -50,13 +53,13 @@ export const sellMore: TipTopic = {
           phrases: [
             'No ',
             { text: 'WhatsApp Business', site: AppSettings.WEBSITE.MESSAGING_BUSINESS },
-            ', a conta gratuita para empresas, você pode:',
+            ', a versão do aplicativo para empresas, você pode:',
           ],
         },
         {
           list: [
             ['colocar o link do cardápio no ', bold('perfil da empresa'), ';'],
-            ['responder por si só com uma ', bold('mensagem de saudação'), ' que leva ao cardápio;'],
+            ['responder automaticamente com uma ', bold('mensagem de saudação'), ' que leva ao cardápio;'],
             ['divulgar produtos e novidades no ', bold('status'), ', sempre com o link.'],
           ],
         },
@@ -64,7 +67,7 @@ export const sellMore: TipTopic = {
           phrases: [
             'Nas ',
             bold('redes sociais'),
-            ', deixe o link na descrição da sua página e lembre dele em cada publicação. E cadastre a sua loja no ',
+            ', deixe o link na descrição da sua página e repita-o em cada publicação. Cadastre também a sua loja no ',
             { text: 'Google Meu Negócio', site: AppSettings.WEBSITE.BUSINESS_PROFILE },
             ': assim ela aparece para quem procura um lugar para comer na sua região.',
           ],
@@ -73,7 +76,9 @@ export const sellMore: TipTopic = {
           phrases: [
             'Folhetos também ajudam. Imprima neles o ',
             bold('QR Code de divulgação'),
-            ', que você encontra em Minha loja, nas configurações: basta apontar a câmera do celular para abrir o cardápio.',
+            ', que você baixa pelo computador em ',
+            bold('Minha loja > Configurações'),
+            ': basta apontar a câmera do celular para abrir o cardápio.',
           ],
         },
         { hint: [bold('Dica:'), ' a Tavimor também sugere a sua loja aos clientes que estão por perto.'] },
@@ -88,7 +93,9 @@ export const sellMore: TipTopic = {
           phrases: [
             'Um desconto nos pedidos feitos pelo ',
             bold('seu próprio cardápio'),
-            ' dá ao cliente um motivo para comprar direto com você. Comece por um produto que já vende bem: no cadastro do produto, informe um preço promocional.',
+            ' dá ao cliente um motivo para comprar direto com você. Comece por um produto que já vende bem: no cadastro dele, marque ',
+            bold('Criar promoção'),
+            ' e informe o novo preço.',
           ],
         },
         { picture: 'instagram', text: 'Publicação que anuncia um desconto no cardápio digital', look: 'zoom' },

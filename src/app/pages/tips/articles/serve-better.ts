@@ -57,9 +57,9 @@ export const serveBetter: TipTopic = {
         },
         {
           phrases: [
-            'Em Avaliações, no menu Pedidos, você ',
-            bold('responde aos comentários'),
-            ' e pode pedir a moderação de um comentário ofensivo.',
+            'Em ',
+            bold('Pedidos > Avaliações'),
+            ', gerentes e administradores respondem aos comentários e podem pedir a moderação de um comentário ofensivo.',
           ],
         },
         {
