@@ -86,6 +86,31 @@ test.describe('when the platform fails', () => {
     expect(await countWithdrawals(sandbox)).toBe(1);
   });
 
+  test('an account that could not be checked is checked again, and its statement shows without the balance', async ({
+    page,
+    sandbox,
+    signIn,
+  }) => {
+    let paymentProviderStatus: string | undefined;
+    await page.route(/users\/info/, async (route) => {
+      const response = await route.fetch();
+      const user = (await response.json()) as { establishments: object[] };
+      const establishments = user.establishments.map((store) => ({ ...store, paymentProviderStatus }));
+      await route.fulfill({ response, json: { ...user, establishments } });
+    });
+    await signIn('admin');
+    await page.getByRole('button', { name: 'Cantina do Limoeiro' }).click();
+    await sandbox.control('fault', { path: 'bankAccount', status: 500 });
+    await openFromMenu(page, 'Pagamentos');
+    await page.getByRole('button', { name: 'Conta de Pagamentos' }).click();
+    await answer(page, 'OK');
+    paymentProviderStatus = 'ACTIVE';
+    await sandbox.control('fault', { path: 'payment-accounts/balance', status: 500 });
+    await page.getByRole('button', { name: 'Tentar novamente' }).click();
+    await answer(page, 'OK');
+    await expect(lines(page).first()).toBeVisible();
+  });
+
   test('a refused withdrawal can be tried again as it was typed', async ({ page, sandbox, signIn }) => {
     await openAccount(page, signIn);
     await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'BLOCKED' });

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { AlertButton } from '@ionic/angular';
 import { Navigator } from '../../core/navigation/navigator';
 import { Notices } from '../../core/notices/notices';
 import { ApiError } from '../../core/rest/api-error';
@@ -16,18 +17,25 @@ interface Situation {
   statusAfter?: string;
 }
 
+const activated = vi.fn();
 const DEFAULT = { accountNumber: '2001', cnpj: '11.222.333/0001-81' };
 
 function build({ status, atPlace, account, update, statusAfter }: Situation) {
   const alerts: string[] = [];
   const sent: unknown[] = [];
+  const buttons: AlertButton[] = [];
   const store = signal<object | undefined>({ id: 101, paymentProviderStatus: status });
   let user = {};
   const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
   TestBed.configureTestingModule({
     providers: [
-      provide(Navigator, {}),
-      provide(Notices, { openAlert: async (_title: string, message: string) => void alerts.push(message) }),
+      provide(Navigator, { openModal: async () => store.set({ id: 101, paymentProviderStatus: statusAfter }) }),
+      provide(Notices, {
+        openAlert: async (_title: string, message: string, shown: AlertButton[]) => {
+          alerts.push(message);
+          buttons.push(...shown);
+        },
+      }),
       provide(UserService, {
         estabSelected: store,
         placeSelected: () => (atPlace ? { id: 11 } : undefined),
@@ -56,8 +64,8 @@ function build({ status, atPlace, account, update, statusAfter }: Situation) {
       }),
     ],
   });
-  const helper = TestBed.runInInjectionContext(() => new PaymentAccountMigrateHelper(() => undefined));
-  return { helper, alerts, sent };
+  const helper = TestBed.runInInjectionContext(() => new PaymentAccountMigrateHelper(() => undefined, activated));
+  return { helper, alerts, buttons, sent };
 }
 
 it.each<[string, Situation, boolean, RegExp?]>([
@@ -102,4 +110,12 @@ it('saves the bank account as it was', async () => {
       }),
     }),
   ]);
+});
+
+it('goes on once the bank details have made the account usable', async () => {
+  const { helper, buttons } = build({ statusAfter: 'WAITING_KYC' });
+  await helper.isPaymentAccountActive();
+  expect(activated).not.toHaveBeenCalled();
+  buttons.find(({ text }) => text === 'Continuar')?.handler?.(undefined);
+  await vi.waitUntil(() => activated.mock.calls.length === 1);
 });

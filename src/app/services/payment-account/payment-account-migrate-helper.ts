@@ -32,8 +32,14 @@ export class PaymentAccountMigrateHelper {
   private readonly navigator = inject(Navigator);
   private readonly busy = inject(Busy);
 
-  /** @param dismissCallback what declining leads to; home unless told otherwise */
-  constructor(private readonly dismissCallback: () => unknown = () => this.navigator.goHome()) {}
+  /**
+   * @param dismissCallback what declining leads to; home unless told otherwise
+   * @param activated follows when the bank details that were asked for made the account usable
+   */
+  constructor(
+    private readonly dismissCallback: () => unknown = () => this.navigator.goHome(),
+    private readonly activated?: () => unknown,
+  ) {}
 
   /** Fails when that can't be known, which says nothing of the account. */
   async isPaymentAccountActive(): Promise<boolean> {
@@ -93,7 +99,9 @@ export class PaymentAccountMigrateHelper {
   private askForBankAccount(message: string, bankAccount?: Received<BankAccountDetails>): void {
     const enter = async () => {
       await this.navigator.openModal('ModalBankDetails', { bankAccount });
-      await this.isPaymentAccountActive().catch(() => undefined);
+      if (await this.isPaymentAccountActive().catch(() => false)) {
+        await this.activated?.();
+      }
     };
     void this.notices.openAlert(TITLE, message, [
       { text: 'Agora não', role: 'cancel', handler: () => void this.dismissCallback() },

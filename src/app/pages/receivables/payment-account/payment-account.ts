@@ -53,7 +53,7 @@ const FIRST_PERIOD = 8;
 })
 export class PaymentAccount extends BasePage {
   private readonly accounts = inject(PaymentAccountService);
-  private readonly migrateHelper = new PaymentAccountMigrateHelper();
+  private readonly migrateHelper = new PaymentAccountMigrateHelper(undefined, () => this.loadAccount());
   protected readonly store = this.userService.estabSelected;
 
   protected readonly tabs: readonly Tab<Segment>[] = [
@@ -66,6 +66,10 @@ export class PaymentAccount extends BasePage {
     waitingFunds: nextDays(FIRST_PERIOD),
   });
 
+  protected readonly isActive = latest(
+    () => this.migrateHelper.isPaymentAccountActive(),
+    (error) => this.treatError(error, 'PaymentAccount'),
+  );
   protected readonly paymentAccount = latest(
     (storeId: number) => this.accounts.getPaymentAccount(storeId),
     (error) => this.treatError(error, 'PaymentAccount'),
@@ -101,24 +105,22 @@ export class PaymentAccount extends BasePage {
   }
 
   async ionViewDidEnter(): Promise<void> {
-    const store = this.store();
-    if (store?.id && this.isStoreDataComplete() && (await this.checkAccount())) {
-      void this.loadAccount(store.id);
+    if (this.store() && this.isStoreDataComplete()) {
+      await this.checkAccount();
     }
   }
 
-  private async checkAccount(): Promise<boolean> {
-    try {
-      return await this.migrateHelper.isPaymentAccountActive();
-    } catch (error) {
-      this.treatError(error, 'PaymentAccount');
-      return false;
+  protected async checkAccount(): Promise<void> {
+    if (await this.isActive.load()) {
+      await this.loadAccount();
     }
   }
 
-  private async loadAccount(storeId: number): Promise<void> {
-    void this.withdrawalConfig.load(storeId);
-    if (await this.paymentAccount.load(storeId)) {
+  private async loadAccount(): Promise<void> {
+    const storeId = this.store()?.id;
+    if (storeId) {
+      void this.withdrawalConfig.load(storeId);
+      await this.paymentAccount.load(storeId);
       await (this.statement.rows() ? this.statement.reload() : this.loadStatement());
     }
   }
@@ -142,9 +144,8 @@ export class PaymentAccount extends BasePage {
 
   protected async showModalWithdraw(): Promise<void> {
     const result = await this.navigator.openModal('ModalWithdraw', { amountAvailable: this.paymentAccount.value()?.balance });
-    const storeId = this.store()?.id;
-    if (result && storeId) {
-      await this.loadAccount(storeId);
+    if (result) {
+      await this.loadAccount();
     }
   }
 
