@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { Establishment } from '../../core/session/establishment';
 import { StoreRegisterType } from '../../core/session/store-register-type';
 import { UserService } from '../../core/session/user.service';
 import { PlaceService } from '../../services/place/place.service';
-import { explainInUse, mayHaveActed } from '../../services/store/registration-refusal';
+import { explainInUse } from '../../services/store/registration-refusal';
 import { StoreService } from '../../services/store/store.service';
 
 /** Creates a store once, though an answer may get lost: the next try first looks whether the store is there. */

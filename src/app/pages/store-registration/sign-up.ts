@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent, AnalyticsService } from '../../core/analytics';
 import { formatDate } from '../../core/local-date';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
-import { explainInUse, isEmailInUse, mayHaveActed } from '../../services/store/registration-refusal';
+import { explainInUse, isEmailInUse } from '../../services/store/registration-refusal';
 import { StoreService } from '../../services/store/store.service';
 import type { SignUpDraft } from './sign-up-draft';
 

@@ -4,9 +4,6 @@ const IN_USE = ['ESTABLISHMENT_REGISTRATION.EMAIL_ALREADY_IN_USE', 'ESTABLISHMEN
 
 export const isEmailInUse = (error: unknown): boolean => error instanceof ApiError && error.message === IN_USE[0];
 
-/** Whether the platform may have acted all the same, only its answer didn't arrive. */
-export const mayHaveActed = (error: unknown): boolean => error instanceof ApiError && (error.status === 0 || error.status >= 500);
-
 /** Makes the refusal tell what those who register a store in this way can do about it. */
 export function explainInUse(error: unknown, from: 'PUBLIC' | 'PLACE'): unknown {
   if (error instanceof ApiError && IN_USE.includes(error.message)) {
