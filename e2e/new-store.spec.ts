@@ -43,6 +43,24 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('a store without menu or house number can be the model of a branch', async ({ page, signIn }) => {
+  await page.route(/public\/categories/, (route) => route.fulfill({ json: [] }));
+  await page.route(/users\/info/, async (route) => {
+    const response = await route.fetch();
+    const user = (await response.json()) as { establishments: object[] };
+    const establishments = user.establishments.map((store) => ({ ...store, number: '0' }));
+    await route.fulfill({ response, json: { ...user, establishments } });
+  });
+  await signIn('admin');
+  await open(page);
+  await page.getByRole('textbox', { name: 'Estabelecimento', exact: true }).click();
+  await page.locator('popover-component').getByRole('button').first().click();
+  await page.getByRole('textbox', { name: 'Categorias para copiar' }).click();
+  await answer(page, 'Confirmar');
+  await expect(page.getByRole('textbox', { name: 'Categorias para copiar' })).toHaveValue('');
+  await page.getByRole('textbox', { name: 'Número' }).fill('45');
+});
+
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/status of 412|net::ERR_FAILED/] });
 

@@ -18,13 +18,14 @@ export interface AddressDraft {
   found: boolean;
 }
 
+/** Where "Sem número" is offered, the caller tells whether it is ticked. */
 export const draftAddress = (address: Omit<Partial<Address>, 'toJson'> = {}): AddressDraft => ({
   zipCode: mask(address.zipCode, ZIP_CODE_MASK) ?? '',
   state: address.state ?? '',
   city: address.city ?? '',
   street: address.street ?? '',
   number: address.number ?? '',
-  noNumber: address.number === '0',
+  noNumber: false,
   complement: address.complement ?? '',
   neighborhood: address.neighborhood ?? '',
   landmark: address.landmark ?? '',

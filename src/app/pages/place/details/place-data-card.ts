@@ -39,7 +39,7 @@ export class PlaceDataCard {
   readonly place = input.required<Place>();
 
   private readonly company = linkedSignal(() => draftCompany(this.place()));
-  private readonly address = linkedSignal(() => ({ ...draftAddress(this.place()), noNumber: false }));
+  private readonly address = linkedSignal(() => draftAddress(this.place()));
   protected readonly companyForm = form(this.company, companyRules);
   protected readonly addressForm = form(this.address, addressRules);
   private readonly addressFields = viewChild.required(AddressForm);

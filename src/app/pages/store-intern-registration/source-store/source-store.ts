@@ -87,7 +87,7 @@ export class SourceStore {
   }
 
   protected async showMenuCategoriesToCopy(): Promise<void> {
-    const chosen = await this.notices.ask<string[]>({
+    const chosen = await this.notices.ask<string[] | undefined>({
       title: 'Copiar cardápio',
       message: 'Selecione as categorias do cardápio que deseja copiar:',
       inputs: this.menuCategories().map(({ id, name }) => ({
@@ -98,7 +98,8 @@ export class SourceStore {
       })),
     });
     if (chosen) {
-      this.menuCategoriesToCopy.set(chosen.answer.map(Number));
+      // a menu without categories has no boxes to tick
+      this.menuCategoriesToCopy.set((chosen.answer ?? []).map(Number));
     }
   }
 }

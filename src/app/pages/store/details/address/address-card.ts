@@ -47,7 +47,8 @@ export class AddressCard {
     const { zipCode, lat } = this.store();
     return !zipCode ? 'Completar dados' : lat ? 'Alterar' : 'Definir geolocalização';
   });
-  private readonly edited = linkedSignal(() => draftAddress(this.store()));
+  private readonly stored = computed(() => ({ ...draftAddress(this.store()), noNumber: this.store().number === '0' }));
+  private readonly edited = linkedSignal(() => this.stored());
   protected readonly form = form(this.edited, addressRules);
   private readonly addressForm = viewChild(AddressForm);
   protected readonly isUpdatingStoreAddress = signal(false);
@@ -58,7 +59,7 @@ export class AddressCard {
   }
 
   protected startUpdateStoreAddress(): void {
-    this.edited.update((address) => ({ ...address, found: draftAddress(this.store()).found }));
+    this.edited.update((address) => ({ ...address, found: this.stored().found }));
     this.isUpdatingStoreAddress.set(true);
     showEditor(this.element);
   }
@@ -66,7 +67,7 @@ export class AddressCard {
   protected cancelUpdateStoreAddress(): void {
     this.addressFormSubmit.set(false);
     this.isUpdatingStoreAddress.set(false);
-    this.edited.set(draftAddress(this.store()));
+    this.edited.set(this.stored());
   }
 
   protected async updateStoreAddress(): Promise<void> {
