@@ -25,6 +25,8 @@ test('tips are read from their topics, by their address, and lead to one another
   await signIn('gerente');
   await openFromMenu(page, 'Dicas especiais');
   await page.getByRole('button', { name: 'Como melhorar meu atendimento' }).click();
+  const events = await page.evaluate(() => JSON.stringify((window as { dataLayer?: unknown[] }).dataLayer));
+  expect(events).toContain('"event_label":"item-como-melhorar-atendimento"');
   await page.getByRole('button', { name: 'Agilidade e segurança!' }).click();
   await expect(page.getByRole('heading', { name: 'Agilidade no atendimento' })).toBeVisible();
   await page.getByRole('button', { name: 'Quelvar' }).click();

@@ -30,6 +30,10 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   expect(await updates(sandbox.read)).toEqual([]);
 
   await data.getByRole('textbox', { name: 'Telefone' }).fill('');
+  // an unknown code is no fault: the address can be typed
+  await data.getByRole('textbox', { name: 'CEP' }).fill('99999999');
+  await expect(data.getByRole('textbox', { name: 'Cidade' })).toBeEnabled();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await data.getByRole('textbox', { name: 'CEP' }).fill('01310100');
   await expect(data.getByRole('textbox', { name: 'Logradouro' })).toHaveValue('Avenida Paulista');
   await save.click();

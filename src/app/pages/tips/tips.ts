@@ -44,7 +44,7 @@ export class Tips extends BasePage {
     this.selectedItem.set(key);
     // the topic open before closes first, and moves what is below it
     setTimeout(() => void scrollToElement(document.getElementById(`item-${key}`), 500), 300);
-    this.tell(AnalyticsEvent.SELECT_ITEM_TIPS, key);
+    this.tell(AnalyticsEvent.SELECT_ITEM_TIPS, `item-${key}`);
   }
 
   protected openPage(page: string): void {

@@ -24,7 +24,7 @@ import { TextField } from '../text-field/text-field';
       fill="outline"
       labelPlacement="floating"
       readonly
-      label="País"
+      [label]="countryLabel()"
       aria-haspopup="dialog"
       [disabled]="state().disabled()"
       [value]="shown()"
@@ -68,6 +68,7 @@ export class PhoneField extends FormField<string> {
   private readonly navigator = inject(Navigator);
   private readonly users = inject(UserService);
   readonly country = input.required<() => FieldState<string>>();
+  readonly countryLabel = input('DDI *');
 
   private readonly countries = signal<readonly Country[]>([getDefaultCountry()]);
   private readonly dialCode = computed(() => unmask(this.country()().value()) || '55');
