@@ -91,7 +91,7 @@ test.describe('when the platform fails', () => {
     sandbox,
     signIn,
   }) => {
-    let paymentProviderStatus: string | undefined;
+    let paymentProviderStatus = '';
     await page.route(/users\/info/, async (route) => {
       const response = await route.fetch();
       const user = (await response.json()) as { establishments: object[] };

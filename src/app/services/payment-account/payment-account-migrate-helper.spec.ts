@@ -116,6 +116,6 @@ it('goes on once the bank details have made the account usable', async () => {
   const { helper, buttons } = build({ statusAfter: 'WAITING_KYC' });
   await helper.isPaymentAccountActive();
   expect(activated).not.toHaveBeenCalled();
-  buttons.find(({ text }) => text === 'Continuar')?.handler?.(undefined);
+  void buttons.find(({ text }) => text === 'Continuar')?.handler?.(undefined);
   await vi.waitUntil(() => activated.mock.calls.length === 1);
 });
