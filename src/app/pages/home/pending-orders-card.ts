@@ -29,9 +29,8 @@ const countAt = (totals: readonly StatusTotal[], stage: StatusTotal['status']): 
       heading="Pedidos pendentes"
       kind="pie"
       empty="Nenhum pedido pendente"
-      [state]="totals.state()"
+      [source]="source"
       [figures]="stages()"
-      (retry)="load()"
     >
       <refresh-button end what="pedidos pendentes" (click)="load()" />
       <card-end below button="Ver pedidos" [state]="totals.state()" (pressed)="details.emit()" />
@@ -58,6 +57,9 @@ export class PendingOrdersCard {
       color,
     })),
   );
+
+  /** Another try rings, too. */
+  protected readonly source = { state: this.totals.state, reload: () => this.load() };
 
   constructor() {
     onVisit(this.visit, () => this.load());

@@ -1,6 +1,6 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import type { LoadState } from '../../core/latest';
+import type { Latest } from '../../core/latest';
 import { sumOf } from '../../services/chart/chart-data';
 import { CardSection } from '../page-sheet/card-section';
 import { RunningBar } from '../running-bar/running-bar';
@@ -17,7 +17,7 @@ import { FiguresTable } from './figures-table';
  * @example
  * readonly sales = latest((range: DayRange) => this.charts.getChartsData(…), (error) => this.treatError(error, 'Home'));
  *
- * <chart-card heading="Pedidos" kind="line" yLabel="Pedidos" [state]="sales.state()" [figure]="total()" [figures]="days()" (retry)="sales.reload()">
+ * <chart-card heading="Pedidos" kind="line" yLabel="Pedidos" [source]="sales" [figure]="total()" [figures]="days()">
  *   <ion-button end fill="clear" (click)="sales.reload()">Atualizar</ion-button>
  * </chart-card>
  */
@@ -29,8 +29,8 @@ import { FiguresTable } from './figures-table';
 })
 export class ChartCard {
   readonly heading = input.required<string>();
-  /** Of the load behind the figures; `latest` and its kin have it. */
-  readonly state = input.required<LoadState<unknown>>();
+  /** The load behind the figures, which the card can repeat. */
+  readonly source = input.required<Pick<Latest<never, unknown>, 'state' | 'reload'>>();
   /** One number to be read at a glance, and what there is to say of it. */
   readonly figure = input<string>();
   readonly note = input<string>();
@@ -43,8 +43,6 @@ export class ChartCard {
   readonly xLabel = input<string>();
   readonly yLabel = input<string>();
   readonly empty = input('Nenhum dado para o período informado');
-  /** Another try after a failed load. */
-  readonly retry = output();
 
   protected readonly isEmpty = computed(() => !hasFigures(this.figures()));
   protected readonly series = computed(() => toSeries(this.figures(), this.color()));
