@@ -1,5 +1,6 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { knownTextKeys } from './scripts/known-text-keys.js';
 import { noImportCycles } from './scripts/no-import-cycles.js';
 
 /** Imports point one way: pages → shared → services → core. The shell may use all; nothing uses the shell. */
@@ -78,6 +79,12 @@ export default tseslint.config(
       { group: above.map((name) => `**/${name}/**`), message: 'Imports point one way: pages → shared → services → core.' },
     ]),
   })),
+  {
+    files: ['src/**/*.ts', 'src/**/*.html'],
+    ignores: ['**/*.spec.ts'],
+    plugins: { texts: { rules: { 'known-keys': knownTextKeys } } },
+    rules: { 'texts/known-keys': 'error' },
+  },
   {
     files: ['sandbox/**/*.ts'],
     plugins: { sandbox: { rules: { 'no-import-cycles': noImportCycles } } },
