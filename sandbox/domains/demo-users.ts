@@ -14,7 +14,7 @@ import type { World } from '../world/world.ts';
 
 export const demoPassword = 'console123';
 
-/** Who may sign in, for the demonstration; `main.ts` prints them. */
+/** Who may sign in, for the demonstration; the start prints them. */
 export const demoUsers: {
   username: string;
   name: string;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../core/text/texts';
 import { CancelButton } from '../page-footer/cancel-button';
 
 /**
- * What a small dialog holds (opened as a "fitted-modal"), with the buttons that end it.
+ * What a small dialog holds (one with the `DialogLook` "fitted"), with the buttons that end it.
  * @example <card-dialog (cancelled)="dismiss()" (save)="save()"><h1>Categoria</h1> …</card-dialog>
  */
 @Component({

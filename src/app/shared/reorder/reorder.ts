@@ -12,7 +12,7 @@ import { Notices } from '../../core/notices/notices';
  * <list-heading heading="CATEGORY.CATEGORIES" [reorder]="reorder" (add)="add()" />
  * <reorder-list [reorder]="reorder">
  *   @for (category of reorder.rows(); track category.id) {
- *     <category-row [category]="category" [reordering]="reorder.active()" />
+ *     <category-row [category]="category" [reorder]="reorder.active()" />
  *   }
  * </reorder-list>
  */
