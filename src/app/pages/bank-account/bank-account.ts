@@ -8,6 +8,7 @@ import { BankAccountDetails } from '../../services/payment-account/bank-account-
 import { BankAccountService } from '../../services/payment-account/bank-account.service';
 import { Fact, FactList } from '../../shared/fact-list/fact-list';
 import { HintBox } from '../../shared/hint-box/hint-box';
+import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
@@ -28,7 +29,7 @@ import { PageSheet } from '../../shared/page-sheet/page-sheet';
       color: var(--text-soft);
     }
   `,
-  imports: [CardSection, FactList, HintBox, IonButton, IonContent, PageFooter, PageHeader, PageSheet],
+  imports: [CardSection, FactList, HintBox, IonButton, IonContent, PageFooter, PageHeader, PageSheet, RetryHint],
 })
 export class BankAccount extends BasePage {
   private readonly bankAccounts = inject(BankAccountService);

@@ -22,6 +22,7 @@ import { TableReservation } from '../../services/reservation/table-reservation';
 import { CustomerDraft } from '../../shared/customer-section/customer-draft';
 import { CustomerSection } from '../../shared/customer-section/customer-section';
 import { HintBox } from '../../shared/hint-box/hint-box';
+import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
 import { MonthCalendar, SelectedDay } from '../../shared/month-calendar/month-calendar';
 import { NoteField } from '../../shared/note-field/note-field';
@@ -64,6 +65,7 @@ const isSpecial = (status: string | undefined) => status === 'SPECIAL_DATE';
     PageFooter,
     PageHeader,
     PageSheet,
+    RetryHint,
     RunningBar,
   ],
 })

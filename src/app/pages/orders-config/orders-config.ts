@@ -6,7 +6,7 @@ import { BasePage } from '../../core/base-page';
 import { pageList } from '../../core/page-list';
 import { TranslatePipe } from '../../core/text/texts';
 import { StoreService } from '../../services/store/store.service';
-import { HintBox } from '../../shared/hint-box/hint-box';
+import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -27,7 +27,6 @@ type Segment = (typeof SEGMENTS)[number];
   styleUrl: './orders-config.css',
   imports: [
     GeneralView,
-    HintBox,
     IonButton,
     IonContent,
     NgTemplateOutlet,
@@ -36,6 +35,7 @@ type Segment = (typeof SEGMENTS)[number];
     PageSheet,
     PaymentView,
     PullRefresh,
+    RetryHint,
     SchedulingView,
     SwipeViews,
     TabBar,

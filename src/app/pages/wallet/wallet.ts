@@ -10,7 +10,7 @@ import { StoreWallet } from '../../services/wallet/store-wallet';
 import { WalletService } from '../../services/wallet/wallet.service';
 import type {} from '../../services/wallet/wallet-topics';
 import { HelpButton } from '../../shared/help-button/help-button';
-import { HintBox } from '../../shared/hint-box/hint-box';
+import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
@@ -27,12 +27,12 @@ import { openInvoice } from './open-invoice';
     CardSection,
     CreditCards,
     HelpButton,
-    HintBox,
     IonButton,
     IonContent,
     IonToggle,
     PageHeader,
     PageSheet,
+    RetryHint,
     RunningBar,
     TranslatePipe,
   ],

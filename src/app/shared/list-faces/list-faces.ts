@@ -5,7 +5,7 @@ import { cloudOfflineOutline } from 'ionicons/icons';
 import type { LoadState } from '../../core/latest';
 import type { PagedList } from '../../core/paged-list';
 import { EmptyState } from '../empty-state/empty-state';
-import { HintBox } from '../hint-box/hint-box';
+import { RetryHint } from '../hint-box/retry-hint';
 import { InView } from '../in-view';
 import { RunningBar } from '../running-bar/running-bar';
 
@@ -30,7 +30,7 @@ type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolea
       display: block;
       position: relative;
     }
-    hint-box {
+    retry-hint {
       margin-bottom: 12px;
     }
     .end {
@@ -50,7 +50,7 @@ type ShownList = { state(): LoadState<unknown>; retry(): unknown; quiet?: boolea
       pointer-events: none;
     }
   `,
-  imports: [EmptyState, HintBox, InView, IonButton, RunningBar],
+  imports: [EmptyState, InView, IonButton, RetryHint, RunningBar],
 })
 export class ListFaces {
   readonly list = input.required<ShownList>();

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack, chevronForward } from 'ionicons/icons';
 import { formatDate, startOfDay } from '../../core/local-date';
-import { HintBox } from '../hint-box/hint-box';
+import { RetryHint } from '../hint-box/retry-hint';
 import { RunningBar } from '../running-bar/running-bar';
 import { CalendarEvent } from './calendar-event';
 import { CalendarMonth } from './calendar-month';
@@ -35,7 +35,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
   selector: 'month-calendar',
   templateUrl: './month-calendar.html',
   styleUrl: './month-calendar.css',
-  imports: [HintBox, IonButton, IonIcon, RunningBar],
+  imports: [IonButton, IonIcon, RetryHint, RunningBar],
 })
 export class MonthCalendar {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

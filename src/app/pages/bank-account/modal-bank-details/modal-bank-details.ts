@@ -11,6 +11,7 @@ import { html } from '../../../core/text/markup';
 import { TranslatePipe } from '../../../core/text/texts';
 import { BankAccountDetails, ManagerInfo } from '../../../services/payment-account/bank-account-details';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -38,7 +39,18 @@ import { ManagerCard } from './manager-card';
       cursor: pointer;
     }
   `,
-  imports: [AccountForm, HintBox, IonButton, IonContent, ManagerCard, PageFooter, PageHeader, PageSheet, TranslatePipe],
+  imports: [
+    AccountForm,
+    HintBox,
+    IonButton,
+    IonContent,
+    ManagerCard,
+    PageFooter,
+    PageHeader,
+    PageSheet,
+    RetryHint,
+    TranslatePipe,
+  ],
 })
 export class ModalBankDetails extends BasePage<true> implements OnInit {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };

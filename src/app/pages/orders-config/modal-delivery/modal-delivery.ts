@@ -12,7 +12,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { DeliveryFee } from '../../../services/delivery/delivery-fee';
 import { DeliveryService } from '../../../services/delivery/delivery.service';
-import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { MoneyField } from '../../../shared/money-field/money-field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -26,13 +26,13 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
   templateUrl: './modal-delivery.html',
   styleUrl: './modal-delivery.css',
   imports: [
-    HintBox,
     IonButton,
     IonContent,
     IonIcon,
     MoneyField,
     PageHeader,
     PageSheet,
+    RetryHint,
     RunningBar,
     TabBar,
     Tooltip,

@@ -15,6 +15,7 @@ import { PaymentAccountMigrateHelper } from '../../../services/payment-account/p
 import { AcceptedPaymentMethod, StorePaymentMethods } from '../../../services/store/payment-methods';
 import { StoreService } from '../../../services/store/store.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { BrandPicker } from './brand-picker';
 import { findMethodsFault, PaymentChoice, PaymentMethods } from './methods-fault';
@@ -24,7 +25,7 @@ import { findMethodsFault, PaymentChoice, PaymentMethods } from './methods-fault
   selector: 'payment-view',
   templateUrl: './payment-view.html',
   styleUrl: './payment-view.css',
-  imports: [BrandPicker, CardSection, HintBox, IonCheckbox, IonToggle, MarkupPipe, TranslatePipe],
+  imports: [BrandPicker, CardSection, HintBox, IonCheckbox, IonToggle, MarkupPipe, RetryHint, TranslatePipe],
 })
 export class PaymentView {
   private readonly attempts = inject(Attempts);

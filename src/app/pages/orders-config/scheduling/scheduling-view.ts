@@ -15,6 +15,7 @@ import { OrderReservationConfig } from '../../../services/order-reservation/orde
 import { OrderReservationService } from '../../../services/order-reservation/order-reservation.service';
 import { HelpButton } from '../../../shared/help-button/help-button';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { StepRow } from '../../../shared/step-row/step-row';
 
@@ -23,7 +24,7 @@ import { StepRow } from '../../../shared/step-row/step-row';
   selector: 'scheduling-view',
   templateUrl: './scheduling-view.html',
   styleUrl: './scheduling-view.css',
-  imports: [CardSection, HelpButton, HintBox, IonButton, IonCheckbox, MarkupPipe, StepRow, TranslatePipe],
+  imports: [CardSection, HelpButton, HintBox, IonButton, IonCheckbox, MarkupPipe, RetryHint, StepRow, TranslatePipe],
 })
 export class SchedulingView {
   private readonly attempts = inject(Attempts);

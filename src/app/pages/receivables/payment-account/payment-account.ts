@@ -14,6 +14,7 @@ import { PaymentAccountMigrateHelper } from '../../../services/payment-account/p
 import { PaymentAccountService } from '../../../services/payment-account/payment-account.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -47,6 +48,7 @@ const FIRST_PERIOD = 8;
     PageHeader,
     PageSheet,
     PeriodFilter,
+    RetryHint,
     StatementLines,
     TabBar,
   ],

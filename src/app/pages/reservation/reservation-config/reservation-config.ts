@@ -7,7 +7,7 @@ import { latest } from '../../../core/latest';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ReservationSettings } from '../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../services/reservation/reservation.service';
-import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -43,12 +43,12 @@ const FAILED = 'Erro ao carregar as configurações da reserva';
   `,
   imports: [
     CardSection,
-    HintBox,
     IonButton,
     IonContent,
     IonToggle,
     PageHeader,
     PageSheet,
+    RetryHint,
     SpecialDateCard,
     StepRow,
     TranslatePipe,

@@ -20,7 +20,7 @@ import { buildStoreLink } from '../../../core/session/store-link';
 import { Environment } from '../../../core/settings';
 import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
 import { StoreIdentity, StoreService } from '../../../services/store/store.service';
-import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { IdentityCard } from '../../../shared/identity-card/identity-card';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
@@ -53,7 +53,6 @@ type Segment = (typeof SEGMENTS)[number];
     BusinessCard,
     CardSection,
     CompanyCard,
-    HintBox,
     HoursView,
     IdentityCard,
     IonContent,
@@ -64,6 +63,7 @@ type Segment = (typeof SEGMENTS)[number];
     NgTemplateOutlet,
     PageHeader,
     PageSheet,
+    RetryHint,
     RunningBar,
     SwipeViews,
     TabBar,

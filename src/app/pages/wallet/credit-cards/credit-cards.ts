@@ -12,7 +12,7 @@ import { html } from '../../../core/text/markup';
 import { CreditCard } from '../../../services/wallet/credit-card';
 import { PaymentService } from '../../../services/wallet/payment.service';
 import type {} from '../../../services/wallet/wallet-topics';
-import { HintBox } from '../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
 import { CardBrand } from './card-brand';
@@ -25,7 +25,7 @@ import { CardBrand } from './card-brand';
   selector: 'credit-cards',
   templateUrl: './credit-cards.html',
   styleUrl: './credit-cards.css',
-  imports: [CardBrand, HintBox, IonButton, IonIcon, RunningBar, Tooltip],
+  imports: [CardBrand, IonButton, IonIcon, RetryHint, RunningBar, Tooltip],
 })
 export class CreditCards implements OnInit {
   private readonly payments = inject(PaymentService);

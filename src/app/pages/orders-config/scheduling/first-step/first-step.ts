@@ -7,6 +7,7 @@ import type { OrderReservationConfigType } from '../../../../services/order-rese
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
@@ -28,7 +29,7 @@ type Kind = OrderReservationConfigType;
       font-weight: 700;
     }
   `,
-  imports: [BookingAhead, CardSection, HintBox, IonContent, PageHeader, PageSheet, SliderField, TabBar, WizardFooter],
+  imports: [BookingAhead, CardSection, HintBox, IonContent, PageHeader, PageSheet, RetryHint, SliderField, TabBar, WizardFooter],
 })
 export class OrderReservationFirstStep extends BasePage {
   private readonly orderReservationService = inject(OrderReservationService);

@@ -12,7 +12,7 @@ import { OrderReservationService } from '../../../../services/order-reservation/
 import { StoreService } from '../../../../services/store/store.service';
 import { RowFields } from '../../../../shared/field-rows/field-rows';
 import { HelpButton } from '../../../../shared/help-button/help-button';
-import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
@@ -31,7 +31,6 @@ import { findFault } from './hours-fault';
   imports: [
     CardSection,
     HelpButton,
-    HintBox,
     IonButton,
     IonCheckbox,
     IonContent,
@@ -39,6 +38,7 @@ import { findFault } from './hours-fault';
     OrderHourFields,
     PageHeader,
     PageSheet,
+    RetryHint,
     RowFields,
     WeekHours,
     WizardFooter,

@@ -11,6 +11,7 @@ import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { CounterField } from '../../../../shared/counter-field/counter-field';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { NoteField } from '../../../../shared/note-field/note-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
@@ -42,6 +43,7 @@ const REVIEW = 'precisamos que revise suas configurações de horários e lugare
     PageSheet,
     PeopleLimits,
     RadioField,
+    RetryHint,
     SliderField,
     TextField,
     TranslatePipe,

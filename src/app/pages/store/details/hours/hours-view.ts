@@ -17,7 +17,7 @@ import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { StoreService } from '../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../shared/business-hour/business-hour';
-import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
@@ -30,13 +30,13 @@ import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
   imports: [
     BusinessHourComponent,
     CardSection,
-    HintBox,
     IonButton,
     IonContent,
     IonIcon,
     IonRefresher,
     IonRefresherContent,
     PageSheet,
+    RetryHint,
     TranslatePipe,
   ],
 })

@@ -19,6 +19,7 @@ import { ProductService } from '../../../../../services/menu/product.service';
 import { StoreService } from '../../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../../shared/business-hour/business-hour';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
+import { RetryHint } from '../../../../../shared/hint-box/retry-hint';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
 import type { ProductEditor } from '../product-editor';
@@ -44,6 +45,7 @@ export enum ProductAvailibilityType {
     IonRadio,
     IonRadioGroup,
     PageSheet,
+    RetryHint,
     SaleLimitsForm,
     TranslatePipe,
   ],
