@@ -33,6 +33,10 @@ test('the menu follows the chosen place or store, also after a reload', async ({
   await picker.getByRole('button', { name: 'Vila das Figueiras' }).click();
   await expect(page).toHaveURL(/#\/place-home$/);
   await expect(menu.getByRole('button', { name: 'Configurações do Local' })).toBeVisible();
+  // a bookmark of the other home
+  await page.goto('/#/home');
+  await expect(page).toHaveURL(/#\/place-home$/);
+  await expect(page.getByRole('heading', { name: 'Vila das Figueiras' })).toBeVisible();
 
   await menu.getByRole('button', { name: 'Vila das Figueiras' }).click();
   await picker.getByRole('button', { name: 'Limoeiro Café' }).click();

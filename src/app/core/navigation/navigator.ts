@@ -79,6 +79,7 @@ export class Navigator {
     const root = this.pages().at(0)?.name;
     return !!root && !HOME_PAGES.includes(root) && this.table[root].access !== 'everyone';
   });
+  private readonly homePage = computed(() => (this.users.placeSelected() ? 'PlaceHome' : 'Home'));
   private readonly loads = signal(0);
   /** Whether a page's code is on its way. */
   readonly loading = computed(() => this.loads() > 0);
@@ -131,10 +132,16 @@ export class Navigator {
   async openRoute(hash = location.hash): Promise<boolean> {
     const route = findRoute(this.table, hash);
     // a popover has no screen of its own
-    if (!route || route.name.startsWith('Popover') || !(await this.replaceRoot(route.name, route.params, hash))) {
+    if (!route || route.name.startsWith('Popover')) {
       return false;
     }
-    this.bus.publish('changeMenuPage', route.name);
+    // the bookmark of one home outlasts the change to the other
+    const name = HOME_PAGES.includes(route.name) ? this.homePage() : route.name;
+    const address = name === route.name ? hash : buildHash(this.table, name, {});
+    if (!(await this.replaceRoot(name, route.params, address))) {
+      return false;
+    }
+    this.bus.publish('changeMenuPage', name);
     return true;
   }
 
@@ -274,7 +281,7 @@ export class Navigator {
 
   /** The first page of the selected store or place. */
   async goHome(): Promise<void> {
-    const home = this.users.placeSelected() ? 'PlaceHome' : 'Home';
+    const home = this.homePage();
     if (await this.setRoot(home)) {
       this.bus.publish('changeMenuPage', home);
     }

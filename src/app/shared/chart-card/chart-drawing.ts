@@ -66,6 +66,14 @@ export class ChartDrawing {
   }
 }
 
+/** Every column has its name under it, upright where there is no room, as long as they can be told apart. */
+const nameTicks = (names: readonly string[]) => ({
+  autoSkip: names.length > 24,
+  maxRotation: 90,
+  callback: (index: string | number) => shorten(names[Number(index)]),
+});
+const shorten = (name: string): string => (name.length > 18 ? `${name.slice(0, 17).trimEnd()}…` : name);
+
 function configure({ kind, series, format, xLabel, yLabel }: Drawing): ChartConfiguration {
   const names = series[0]?.series.map(({ name }) => name) ?? [];
   const title = (text?: string) => ({ display: !!text, text });
@@ -99,7 +107,7 @@ function configure({ kind, series, format, xLabel, yLabel }: Drawing): ChartConf
         ? { cutout: '68%' }
         : {
             scales: {
-              x: { title: title(xLabel), grid: { display: false } },
+              x: { title: title(xLabel), grid: { display: false }, ticks: kind === 'columns' ? nameTicks(names) : {} },
               y: {
                 beginAtZero: true,
                 title: title(yLabel),

@@ -39,7 +39,7 @@ import { TranslatePipe } from '../../core/text/texts';
       flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
-      gap: 0 var(--space-m);
+      gap: 0 var(--space-s);
     }
     header:not(:has(*)) {
       display: none;
