@@ -9,10 +9,7 @@ import {
   linkedSignal,
   viewChild,
 } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NgTemplateOutlet } from '@angular/common';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
@@ -22,6 +19,7 @@ import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
 import { StoreIdentity, StoreService } from '../../../services/store/store.service';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { IdentityCard } from '../../../shared/identity-card/identity-card';
+import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -56,13 +54,12 @@ type Segment = (typeof SEGMENTS)[number];
     HoursView,
     IdentityCard,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
     LinkCard,
     MarkupPipe,
     NgTemplateOutlet,
     PageHeader,
     PageSheet,
+    PullRefresh,
     RetryHint,
     RunningBar,
     SwipeViews,
@@ -97,6 +94,8 @@ export class StoreDetails extends BasePage {
   protected readonly readStore = () => this.storeService.getData(this.storeId as number);
   protected readonly saveIdentity = (identity: StoreIdentity) => this.storeService.updateIdentity(identity);
   protected readonly reload = (): Promise<void> => this.loadStore();
+  /** A pull shows its own progress. */
+  protected readonly pull = { refresh: () => this.loadStore({ silent: true }) };
   /** The place that the store belongs to, but for the one whose stores don't show it. */
   protected readonly linkedPlace = computed(() => {
     const place = this.store.value()?.place;
@@ -139,13 +138,11 @@ export class StoreDetails extends BasePage {
     }
   }
 
-  /** A pull shows its own progress. */
-  protected async loadStore(pull?: RefresherCustomEvent): Promise<void> {
-    if (this.storeId && (await this.busy.run(() => this.store.load(), { silent: !!pull }))) {
+  protected async loadStore({ silent = false } = {}): Promise<void> {
+    if (this.storeId && (await this.busy.run(() => this.store.load(), { silent }))) {
       afterNextRender(() => this.scrollToCard(), { injector: this.injector });
       void this.tables()?.loadMissing();
     }
-    await pull?.target.complete();
   }
 
   private scrollToCard(): void {

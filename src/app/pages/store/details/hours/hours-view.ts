@@ -1,10 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { Attempts } from '../../../../core/attempts';
@@ -18,6 +15,7 @@ import { TranslatePipe } from '../../../../core/text/texts';
 import { StoreService } from '../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../shared/business-hour/business-hour';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
+import { PullRefresh } from '../../../../shared/list-faces/pull-refresh';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
@@ -27,18 +25,7 @@ import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
   selector: 'hours-view',
   templateUrl: './hours-view.html',
   styleUrl: './hours-view.css',
-  imports: [
-    BusinessHourComponent,
-    CardSection,
-    IonButton,
-    IonContent,
-    IonIcon,
-    IonRefresher,
-    IonRefresherContent,
-    PageSheet,
-    RetryHint,
-    TranslatePipe,
-  ],
+  imports: [BusinessHourComponent, CardSection, IonButton, IonContent, IonIcon, PageSheet, PullRefresh, RetryHint, TranslatePipe],
 })
 export class HoursView {
   private readonly attempts = inject(Attempts);
@@ -55,6 +42,8 @@ export class HoursView {
     (id: number) => this.stores.getBusinessHours(id),
     (error) => this.attempts.treatError(error, 'StoreDetails'),
   );
+  /** A pull shows its own progress. */
+  protected readonly pull = { refresh: () => this.getBusinessHours({ silent: true }) };
   private readonly asked = signal(false);
   private readonly isLoading = computed(() => this.asked() && this.hours.state().face === 'loading');
 
@@ -74,17 +63,15 @@ export class HoursView {
     }
   }
 
-  /** A pull shows its own progress. */
-  protected async getBusinessHours(pull?: RefresherCustomEvent): Promise<void> {
+  protected async getBusinessHours({ silent = false } = {}): Promise<void> {
     const { storeId } = this;
     if (storeId) {
       this.asked.set(true);
-      const days = await this.busy.run(() => this.hours.load(storeId), { silent: !!pull });
+      const days = await this.busy.run(() => this.hours.load(storeId), { silent });
       if (days) {
         this.editor().buildBusinessHour(days);
       }
     }
-    await pull?.target.complete();
   }
 
   /** The chosen days replace the whole week, and are saved at once. */
