@@ -151,7 +151,8 @@ export class Accounts {
     const token = randomBytes(20).toString('hex');
     this.links.set(token, { kind, user });
     const link = `${this.world.origin}/#/password/${kind}?token=${token}`;
-    this.world.use(Outbox).send({ to: user.username, subject, text: `Olá, ${user.name}! Acesse: ${link}`, link });
+    const text = `Olá, ${user.name}! ${subject} neste endereço: ${link}`;
+    this.world.use(Outbox).send({ to: user.username, subject, text, link });
   }
 
   /** Who a link was sent to; refuses one that was used or never existed. */

@@ -88,6 +88,6 @@ export class BalanceRow {
 
   protected explainWallet(event: Event): void {
     const title = 'QUESTIONS.HOW_WALLET_WORKS_AND_WHY';
-    void this.notices.showOKAlert(title, `${title}_ANSWER`, 'wide-alert', event);
+    void this.notices.showOKAlert(title, `${title}_ANSWER`, undefined, event);
   }
 }

@@ -116,7 +116,7 @@ export class GeneralStep extends SettingsStep {
   }
 
   protected explainSeatLimit(): void {
-    void this.showOKAlert('', 'TABLE_RESERVATION.LIMIT_SEATS', 'wide-alert');
+    void this.showOKAlert('', 'TABLE_RESERVATION.LIMIT_SEATS');
   }
 
   private isValid({ timeInAdvance, advancePeriod, automaticallyApprove }: GeneralRules): boolean {
