@@ -126,6 +126,8 @@ test.describe('with lost answers and failures', () => {
     const restore = await loseAnswers(page, isAccount);
     await open(page);
     await answer(page, 'OK');
+    // the same failure isn't told twice within 3 seconds
+    await page.waitForTimeout(3000);
     await press(page, 'Adicionar dados bancários');
     await answer(page, 'OK');
     await expect(page.getByRole('alert').getByText('Não foi possível carregar')).toBeVisible();

@@ -25,5 +25,9 @@ export function formatAmount(value: number | null | undefined): string {
   return money.format(value ?? 0);
 }
 
+/** The same, but empty for an amount that isn't known. */
+export const formatKnownAmount = (value: number | null | undefined): string =>
+  typeof value === 'number' ? formatAmount(value) : '';
+
 /** "R$ 1.234,50" */
 export const formatMoney = (value: number | null | undefined): string => `R$ ${formatAmount(value)}`;

@@ -10,7 +10,7 @@ import { formatDay } from '../../../core/local-date';
 import { pagedList } from '../../../core/paged-list';
 import { ScreenWidth } from '../../../core/screen-width';
 import { html } from '../../../core/text/markup';
-import { formatAmount } from '../../../core/text/plain';
+import { formatKnownAmount } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { DayRange } from '../../../services/chart/chart.service';
 import { ReceivableService } from '../../../services/receivable/receivable.service';
@@ -68,7 +68,7 @@ export class LegacyReceivables extends BasePage {
     quiet: true,
   });
 
-  protected readonly formatAmount = formatAmount;
+  protected readonly formatAmount = formatKnownAmount;
   protected readonly formatDay = formatDay;
 
   constructor() {

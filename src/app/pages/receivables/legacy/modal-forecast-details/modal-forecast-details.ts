@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
 import { formatDay } from '../../../../core/local-date';
-import { formatAmount } from '../../../../core/text/plain';
+import { formatKnownAmount } from '../../../../core/text/plain';
 import type { ForecastDetail } from '../../../../services/receivable/receivable';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 
@@ -65,10 +65,7 @@ export class ModalForecastDetails extends BasePage {
   readonly total = input<number>();
   readonly details = input<readonly ForecastDetail[]>();
   protected readonly formatDay = formatDay;
-
-  protected format(amount: number | undefined): string {
-    return amount === undefined ? '' : formatAmount(amount);
-  }
+  protected readonly format = formatKnownAmount;
 
   protected dismiss(): void {
     void this.close();
