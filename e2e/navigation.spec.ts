@@ -67,6 +67,17 @@ test('a typed address opens its page; one that leads nowhere changes nothing', a
   await expect(page).toHaveURL(/#\/home$/);
 });
 
+test('the menu keeps its mark where a page does not open', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await menuOf(page).getByRole('button', { name: 'Pedidos' }).click();
+  await menuOf(page).getByRole('button', { name: 'Configurações' }).click();
+  await expect(page.getByText('Ops! Ação não permitida')).toBeVisible();
+  await expect(menuOf(page).locator('[aria-current]')).toHaveText('Início');
+  await menuOf(page).getByRole('button', { name: 'Gestor de pedidos (KDS)' }).dblclick();
+  await expect(page.locator('orders-page')).toBeVisible();
+  await expect(menuOf(page).locator('[aria-current]')).toHaveText('Gestor de pedidos (KDS)');
+});
+
 test('two quick taps open one page and one dialog', async ({ page, signIn }) => {
   await signIn('gerente');
   await openCategories(page);

@@ -95,12 +95,23 @@ export class Menu {
     if (page === 'ReservationList') {
       void this.goToReservationPage({ page, options });
     } else if (page) {
-      this.mark(page);
-      void this.navigator.setRoot(page, options);
+      void this.openRoot(page, options);
     } else if (externalUrl) {
       void this.outside.openBrowser(externalUrl);
     }
     return true;
+  }
+
+  /** Marked at once; a page that doesn't open leaves the mark where it was. */
+  private async openRoot(page: PageName, options: MenuItem['options']): Promise<void> {
+    const before = this.menuPageSelected();
+    this.mark(page);
+    await this.navigator.setRoot(page, options);
+    if (this.navigator.activePage() === page) {
+      this.mark(page);
+    } else if (this.menuPageSelected() === page) {
+      this.menuPageSelected.set(before);
+    }
   }
 
   private openMenuPage({ page, isSubmenu, options }: MenuPageRequest & { isSubmenu?: boolean }): void {
@@ -120,8 +131,7 @@ export class Menu {
       const storeId = this.users.estabSelected()?.id;
       const settings = await this.busy.run(async () => (storeId ? this.readReservationSettings(storeId) : undefined));
       const target = settings?.status === 'ACTIVE' ? page : 'ReservationConfig';
-      this.mark(target);
-      await this.navigator.setRoot(target, options);
+      await this.openRoot(target, options);
     } catch {
       this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
     }

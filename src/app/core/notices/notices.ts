@@ -128,12 +128,12 @@ export class Notices {
 
 /**
  * A toast must not cover what is pressed next. It stands above the footer or floating button on screen, whichever is
- * higher. A page whose buttons are all over it marks the bar at its top, and has its toasts below that.
+ * higher. A page whose buttons are all over it marks the bars at its top, and has its toasts below the last of them.
  * @example <tab-bar toasts-below … />
  */
 function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor'> {
   const dialog = document.querySelector('ion-modal:not(.overlay-hidden)');
-  const [bar] = wanted || dialog ? [] : findShown('[toasts-below]');
+  const bar = wanted || dialog ? undefined : findShown('[toasts-below]').at(-1);
   if (bar || wanted === 'top') {
     return { position: 'top', positionAnchor: bar };
   }

@@ -14,6 +14,7 @@ import { StoreTable } from '../../../services/store/store-table';
 import { CustomerPendingPayment, ManualPayment, TablePendingPayment } from '../../../services/table/table-payment';
 import { TableService } from '../../../services/table/table.service';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
+import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { TextField } from '../../../shared/text-field/text-field';
 import { sumOrders } from '../pending-payments';
@@ -25,7 +26,7 @@ const CONTEXT = 'ModalCustomerOrders';
   selector: 'page-modal-customer-orders',
   templateUrl: './modal-customer-orders.html',
   styleUrl: './modal-customer-orders.css',
-  imports: [IonButton, IonContent, MarkupPipe, PageHeader, RetryHint, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, MarkupPipe, PageFooter, PageHeader, RetryHint, TextField, TranslatePipe],
 })
 export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnInit {
   static readonly dialog: DialogLook = { size: 'tall' };
