@@ -29,12 +29,12 @@ test('a forgotten password is replaced through the link sent by e-mail', async (
   await expect(page.getByText('Preencha o campo e-mail')).toBeVisible();
   await page.getByRole('textbox', { name: 'E-mail' }).fill('gerente@exemplo.com.br');
   await page.getByRole('button', { name: 'Enviar' }).click();
-  await expect(page.getByText('E-mail de redefinição de senha enviado com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'E-mail de redefinição de senha enviado com sucesso!' })).toBeFocused();
 
   await page.goto(await findLink(sandbox, 'gerente'));
   await expect(page.getByRole('heading', { name: 'Redefina sua senha' })).toBeVisible();
   await fillNewPassword(page, 'novasenha1');
-  await expect(page.getByText('Senha redefinida com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Senha redefinida com sucesso!' })).toBeFocused();
   await page.getByRole('button', { name: 'Acessar a Tavimor já!' }).click();
   await signInWith(page, 'gerente', 'novasenha1');
 });

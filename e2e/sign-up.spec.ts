@@ -70,6 +70,17 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('the browser goes back one step of the sign-up, also where a link opened it', async ({ page }) => {
+  await page.goto('/#/establishment-registration');
+  await fillContact(page);
+  await fillAccess(page);
+  await page.goBack();
+  await expect(page.getByText('Etapa 2 de 3')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Etapa 1 de 3')).toBeVisible();
+  await expect(field(page, 'Nome da loja')).toHaveValue('Café da Rosa');
+});
+
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/status of 412|net::ERR_FAILED/] });
 

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, reflectComponentType, signal, Type } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, reflectComponentType, Signal, signal, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { EventBus } from '../event-bus';
@@ -80,6 +80,8 @@ export class Navigator {
     return !!root && !HOME_PAGES.includes(root) && this.table[root].access !== 'everyone';
   });
   private readonly homePage = computed(() => (this.users.placeSelected() ? 'PlaceHome' : 'Home'));
+  /** How far a page has gone by itself, as a form of several steps. */
+  private readonly stepsWithin = signal<Signal<number> | undefined>(undefined);
   private readonly loads = signal(0);
   /** Whether a page's code is on its way. */
   readonly loading = computed(() => this.loads() > 0);
@@ -96,7 +98,10 @@ export class Navigator {
     this.stack = stack;
     stack.addEventListener('ionNavDidChange', () => void this.followSwipe(stack));
     this.history.follow({
-      depth: computed(() => Math.max(this.pages().length - 1, 0) + Number(this.leadsHome()) + this.overlays.depth()),
+      depth: computed(
+        () =>
+          Math.max(this.pages().length - 1, 0) + Number(this.leadsHome()) + (this.stepsWithin()?.() ?? 0) + this.overlays.depth(),
+      ),
       address: computed(() => this.top()?.hash),
       back: () => this.back(),
       openRoute: (hash) => this.openRoute(hash),
@@ -289,13 +294,18 @@ export class Navigator {
 
   /**
    * What a step back (browser, Android) does on the page or dialog being created, in place of closing it.
+   * @param steps how many of them stay within the page
    * @example inject(Navigator).onBack(() => this.askToDiscard(), inject(DestroyRef));
    */
-  onBack(handler: () => unknown, owner: DestroyRef): void {
+  onBack(handler: () => unknown, owner: DestroyRef, steps?: Signal<number>): void {
     const target: Overlay | OpenPage | undefined = this.overlays.top() ?? this.top();
     if (target) {
       target.back = handler;
       owner.onDestroy(() => (target.back = undefined));
+    }
+    if (steps) {
+      this.stepsWithin.set(steps);
+      owner.onDestroy(() => this.stepsWithin.update((current) => (current === steps ? undefined : current)));
     }
   }
 

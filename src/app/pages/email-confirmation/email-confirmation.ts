@@ -16,6 +16,7 @@ import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { TakeFocus } from '../../shared/take-focus';
 import { TermsLinks } from '../../shared/terms-links/terms-links';
 
 const FIRST_PASSWORD = {
@@ -46,7 +47,7 @@ const VALID_TYPE = new Map<string | undefined, typeof FIRST_PASSWORD>([
   selector: 'email-confirmation-page',
   templateUrl: './email-confirmation.html',
   styleUrls: ['../../shared/account-card.css', './email-confirmation.css'],
-  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TermsLinks, TranslatePipe],
+  imports: [HintBox, IonButton, IonContent, IonIcon, NewPassword, PageHeader, PageSheet, TakeFocus, TermsLinks, TranslatePipe],
 })
 export class EmailConfirmation extends BasePage {
   private readonly accounts = inject(AccountService);

@@ -10,13 +10,14 @@ import { TranslatePipe } from '../../core/text/texts';
 import { AccountService } from '../../services/account/account.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { TakeFocus } from '../../shared/take-focus';
 import { TextField } from '../../shared/text-field/text-field';
 
 @Component({
   selector: 'forgot-password-page',
   templateUrl: './forgot-password.html',
   styleUrl: '../../shared/account-card.css',
-  imports: [IonButton, IonContent, IonIcon, PageHeader, PageSheet, TextField, TranslatePipe],
+  imports: [IonButton, IonContent, IonIcon, PageHeader, PageSheet, TakeFocus, TextField, TranslatePipe],
 })
 export class ForgotPassword extends BasePage {
   private readonly accounts = inject(AccountService);

@@ -20,6 +20,7 @@ import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { TakeFocus } from '../../shared/take-focus';
 import { TextField } from '../../shared/text-field/text-field';
 import { MenuCopy } from './menu-copy';
 import { SourceStore } from './source-store/source-store';
@@ -44,6 +45,7 @@ import { StoreCreation } from './store-creation';
     PageHeader,
     PageSheet,
     SourceStore,
+    TakeFocus,
     TextField,
     TranslatePipe,
   ],

@@ -77,8 +77,8 @@ export class StoreRegistration extends BasePage {
     super();
     addIcons({ checkmarkCircleOutline });
     this.captcha.prepare();
-    const isWithin = () => this.step() > SignUpStep.CONTACT_DATA && !this.registeredSuccess();
-    this.navigator.onBack(() => (isWithin() ? this.backCancel() : this.goLoginPage()), this.destroyRef);
+    const stepsBack = computed(() => (this.registeredSuccess() ? 0 : this.step()));
+    this.navigator.onBack(() => (stepsBack() ? this.backCancel() : this.goLoginPage()), this.destroyRef, stepsBack);
   }
 
   protected async nextSave(): Promise<void> {

@@ -61,6 +61,12 @@ export class CustomerSection {
     void scrollToElement(this.host.nativeElement, 500);
   }
 
+  /** The fields of the new one may lie below the screen's end. */
+  protected addCustomer(): void {
+    this.draft().addCustomer();
+    void scrollToElement(this.host.nativeElement);
+  }
+
   protected hideCustomerList(): void {
     const search = this.search();
     if (search?.showList() && !search.isInputFocus()) {

@@ -31,6 +31,10 @@ it.each(['7R$ 0,00', 'R$ 70,00', 'R$ 0,007'])('the first digit typed into a zero
   expect(readTyped(typed, 0, false)).toBe(0.07);
 });
 
+it('what takes the place of a zero at once keeps its own zeros', () => {
+  expect(readTyped('350', 0, false)).toBe(3.5);
+});
+
 it.each([
   ['30', 30],
   ['R$ 1.234,56', 1234.56],

@@ -5,7 +5,8 @@ export const MOST_DIGITS = 9;
 export function readTyped(typed: string, before: number | null, deleting: boolean, most = MOST_DIGITS): number | null {
   const all = typed.replace(/\D/g, '');
   // the zeros of "0,00" only fill it up: the first digit is the first one wherever the caret stood
-  const digits = (before === 0 ? all.replace(/0+$/, '') || '0' : all).replace(/^0+(?=\d)/, '');
+  const isFilledUp = before === 0 && typed.includes(',');
+  const digits = (isFilledUp ? all.replace(/0+$/, '') || '0' : all).replace(/^0+(?=\d)/, '');
   if (digits.length > most) {
     return before;
   }

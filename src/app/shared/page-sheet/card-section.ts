@@ -44,7 +44,9 @@ import { TranslatePipe } from '../../core/text/texts';
     header:not(:has(*)) {
       display: none;
     }
+    /* long headings break beside what stands at their end */
     h2 {
+      flex: 1 1 8em;
       margin: 0;
       font-size: var(--font-l);
       font-weight: 700;

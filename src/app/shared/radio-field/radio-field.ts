@@ -50,7 +50,9 @@ let groups = 0;
       display: flex;
       align-items: center;
       gap: var(--space-s);
+      box-sizing: border-box;
       min-height: 44px;
+      padding-block: 6px;
       cursor: pointer;
     }
     input {
@@ -62,7 +64,7 @@ let groups = 0;
     }
     .details {
       flex-basis: 100%;
-      padding-inline-start: 28px;
+      padding: var(--space-s) 0 var(--space-xs) 28px;
     }
     .details:empty {
       display: none;
