@@ -26,7 +26,7 @@ export const earnMore: TipTopic = {
             ', sem que ninguém precise insistir.',
           ],
         },
-        { phrases: ['Os complementos ficam na segunda etapa do cadastro de cada produto, e podem ser opcionais.'] },
+        { phrases: ['Você cria os complementos em ', bold('Cardápio'), ', dentro de cada produto. Eles podem ser opcionais.'] },
       ],
     },
     {
