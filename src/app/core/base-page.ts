@@ -81,10 +81,8 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
   }
 
   /** Sets a page as root and marks its entry in the side menu. */
-  protected async goTo<Name extends PageName>(page: Name, params?: ParamsOf<Name>): Promise<void> {
-    if (await this.navigator.setRoot(page, params)) {
-      this.bus.publish('changeMenuPage', page);
-    }
+  protected goTo<Name extends PageName>(page: Name, params?: ParamsOf<Name>): Promise<void> {
+    return this.navigator.goTo(page, params);
   }
 
   goToHome(): Promise<void> {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { fakePlatform } from '../../testing/fake-platform';
-import { EventBus } from '../core/event-bus';
 import { Authority } from '../core/model/authority';
 import { Navigator } from '../core/navigation/navigator';
 import type { PageName } from '../core/navigation/page-names';
@@ -70,12 +69,15 @@ describe('PushNotifications on phones', () => {
       providers: [
         {
           provide: Navigator,
-          useValue: { activePage: () => activePage, setRoot: async (page: PageName) => (note('open')(page), true) },
+          useValue: {
+            activePage: () => activePage,
+            setRoot: async (page: PageName) => note('open')(page),
+            goTo: async (page: PageName) => note('go to')(page),
+          },
         },
         { provide: Notices, useValue: { openToast: async (toast: ToastRequest) => void toasts.push(toast) } },
       ],
     });
-    TestBed.inject(EventBus).on('changeMenuPage', note('mark'));
   }
 
   beforeEach(() => {
@@ -145,7 +147,7 @@ describe('PushNotifications on phones', () => {
   });
 
   describe('a notification', () => {
-    const ORDERS_OPEN = ['open Orders', 'mark Orders'];
+    const ORDERS_OPEN = ['go to Orders'];
     beforeEach(async () => {
       signIn();
       start();

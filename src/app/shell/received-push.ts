@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { EventBus } from '../core/event-bus';
 import { Navigator } from '../core/navigation/navigator';
 import { Notices, ToastRequest } from '../core/notices/notices';
 import { NativePush } from '../core/platform/native-push';
@@ -11,7 +10,6 @@ import { html } from '../core/text/markup';
 export class ReceivedPush {
   private readonly navigator = inject(Navigator);
   private readonly notices = inject(Notices);
-  private readonly bus = inject(EventBus);
   private readonly push = inject(NativePush);
 
   prepareNativePush(push: PushPayload, tapped: boolean): void {
@@ -27,16 +25,10 @@ export class ReceivedPush {
       return;
     }
     if (tapped) {
-      void this.openOrders();
+      void this.navigator.goTo('Orders');
       this.push.clearNotifications();
     } else if (push.isAppInFocus) {
-      this.offer(push, () => this.openOrders());
-    }
-  }
-
-  private async openOrders(): Promise<void> {
-    if (await this.navigator.setRoot('Orders')) {
-      this.bus.publish('changeMenuPage', 'Orders');
+      this.offer(push, () => this.navigator.goTo('Orders'));
     }
   }
 

@@ -280,16 +280,25 @@ export class Navigator {
       await dialog.dismiss(result);
     } else {
       // a dialog's page that was opened by its own route
-      await (this.canGoBack() ? this.pop() : this.goHome());
+      await this.leave();
     }
   }
 
   /** The first page of the selected store or place. */
-  async goHome(): Promise<void> {
-    const home = this.homePage();
-    if (await this.setRoot(home)) {
-      this.bus.publish('changeMenuPage', home);
+  goHome(): Promise<void> {
+    return this.goTo(this.homePage());
+  }
+
+  /** Sets a page as root and marks its entry in the side menu. */
+  async goTo<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<void> {
+    if (await this.setRoot(name, params)) {
+      this.bus.publish('changeMenuPage', name);
     }
+  }
+
+  /** Back to whatever opened the page; one that was opened by its address leads to the page that it belongs to, else home. */
+  leave(owner: PageName = this.homePage()): Promise<void> {
+    return this.canGoBack() ? this.pop() : this.goTo(owner);
   }
 
   /**

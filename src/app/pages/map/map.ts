@@ -47,7 +47,7 @@ export class LocationMap extends BasePage implements OnInit {
   }
 
   ngOnInit(): void {
-    void (this.objectToUpdate() ? this.loadMap() : this.leave());
+    void (this.objectToUpdate() ? this.loadMap() : this.navigator.leave());
   }
 
   private async loadMap(): Promise<void> {
@@ -99,7 +99,7 @@ export class LocationMap extends BasePage implements OnInit {
     if (await this.attempt(() => this.update({ lat: location.lat, lon: location.lng }), 'Map')) {
       void this.userService.loadUser(true);
       this.showToast('Localização atualizada com sucesso');
-      await this.leave();
+      await this.navigator.leave();
     }
   }
 
@@ -112,9 +112,5 @@ export class LocationMap extends BasePage implements OnInit {
     } else if (place) {
       await this.placeService.update(Object.assign(new Place(place), position, { changeGeolocation: true }));
     }
-  }
-
-  private leave(): Promise<void> {
-    return this.navigator.canGoBack() ? this.navigator.pop() : this.goToHome();
   }
 }

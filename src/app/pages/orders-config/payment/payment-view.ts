@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input, linkedSignal, signal, untra
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Attempts } from '../../../core/attempts';
-import { EventBus } from '../../../core/event-bus';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
@@ -31,7 +30,6 @@ export class PaymentView {
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
   private readonly navigator = inject(Navigator);
-  private readonly bus = inject(EventBus);
   private readonly texts = inject(Texts);
   private readonly users = inject(UserService);
   private readonly orderService = inject(OrderService);
@@ -182,9 +180,7 @@ export class PaymentView {
     ]);
   }
 
-  protected async resolvePendencyStoreData(): Promise<void> {
-    if (await this.navigator.setRoot('StoreDetails', { segment: 'general', scrollToElement: 'card-store-data' })) {
-      this.bus.publish('changeMenuPage', 'StoreDetails');
-    }
+  protected resolvePendencyStoreData(): Promise<void> {
+    return this.navigator.goTo('StoreDetails', { segment: 'general', scrollToElement: 'card-store-data' });
   }
 }

@@ -94,7 +94,7 @@ export class QueueConfig extends BasePage {
     const settings = new QueueSettings({ ...this.read.value(), ...values, status });
     if (await this.attempt(() => this.queue.saveConfig(settings))) {
       this.showToast('Configurações salvas com sucesso!');
-      await (this.navigator.canGoBack() ? this.navigator.pop() : this.goTo('Queue'));
+      await this.navigator.leave('Queue');
     }
   }
 

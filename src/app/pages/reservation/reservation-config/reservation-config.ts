@@ -86,7 +86,7 @@ export class ReservationConfig extends BasePage {
   }
 
   protected configStep(page: SettingsPage): void {
-    void this.navigator.push(page, { config: this.read.value(), firstSetting: false });
+    void this.navigator.push(page, { config: this.read.value() });
   }
 
   protected async updateConfig(selfService: boolean): Promise<void> {

@@ -98,7 +98,7 @@ export class MetaPixel extends BasePage {
   protected async save(): Promise<void> {
     if (this.isValid() && (await this.confirmNewDomain()) && (await this.send(this.status()))) {
       await this.tellSaved();
-      await this.leave();
+      await this.navigator.leave('Tools');
     }
   }
 
@@ -137,10 +137,6 @@ export class MetaPixel extends BasePage {
     }
   }
 
-  private async leave(): Promise<void> {
-    await (this.navigator.canGoBack() ? this.navigator.pop() : this.goTo('Tools'));
-  }
-
   /** Saves at once, with what the form holds; a switch that can't be saved goes back. */
   protected async turnOnOff(toggle: HTMLIonToggleElement): Promise<void> {
     const status = toggle.checked ? ToolStatus.ACTIVE : ToolStatus.INACTIVE;
@@ -153,7 +149,7 @@ export class MetaPixel extends BasePage {
     }
     await this.tellSaved();
     if (this.status() !== ToolStatus.ACTIVE) {
-      await this.leave();
+      await this.navigator.leave('Tools');
     }
   }
 }

@@ -1,7 +1,9 @@
-import { Component, computed, inject, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../../core/base-page';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
+import type { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { OpenDays } from '../../../../shared/month-calendar/open-days';
@@ -9,7 +11,6 @@ import { OpenDaysCard } from '../../../../shared/month-calendar/open-days-card';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
-import { SettingsStep } from '../settings-step';
 
 /** On which days customers may book; each tap is saved at once. The last step of the set-up, which makes it count. */
 @Component({
@@ -30,12 +31,13 @@ import { SettingsStep } from '../settings-step';
       </page-sheet>
     </ion-content>
     @if (isSetUp()) {
-      <wizard-footer withBack label="GENERAL.FINISH" (back)="leave()" (next)="finish()" />
+      <wizard-footer withBack label="GENERAL.FINISH" (back)="navigator.leave('ReservationConfig')" (next)="finish()" />
     }
   `,
   imports: [HintBox, IonContent, OpenDaysCard, PageHeader, PageSheet, TranslatePipe, WizardFooter],
 })
-export class ReservationAvailabilityCalendar extends SettingsStep implements OnInit {
+export class ReservationAvailabilityCalendar extends BasePage implements OnInit {
+  readonly config = input<ReservationSettings>();
   private readonly reservationService = inject(ReservationService);
   private readonly storeId = this.userService.estabSelected()?.id as number;
   protected readonly tip = html`<b>Dica:</b> Você pode atualizar seu calendário mais tarde, sempre que precisar.`;
@@ -52,7 +54,7 @@ export class ReservationAvailabilityCalendar extends SettingsStep implements OnI
 
   ngOnInit(): void {
     if (!this.config()?.id) {
-      void this.leave();
+      void this.navigator.leave('ReservationConfig');
     }
   }
 

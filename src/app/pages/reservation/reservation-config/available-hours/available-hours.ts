@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -48,6 +48,7 @@ import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-
 })
 export class AvailableHours extends HoursStep {
   private readonly stores = inject(StoreService);
+  readonly firstSetting = input(false);
   protected readonly wide = inject(ScreenWidth).width;
   protected readonly week = new ReservationWeek(() => new ReservationHour());
 
@@ -108,7 +109,7 @@ export class AvailableHours extends HoursStep {
       return;
     }
     if (this.firstSetting()) {
-      await this.navigator.push('ReservationAvailabilityCalendar', { firstSetting: true, config });
+      await this.navigator.push('ReservationAvailabilityCalendar', { config });
     } else {
       this.showToast('Configurações salvas com sucesso!');
       await this.navigator.popToRoot();

@@ -1,6 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../../core/base-page';
 import { findChanges } from '../../../../core/model/find-changes';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
@@ -14,7 +15,7 @@ import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { RadioField } from '../../../../shared/radio-field/radio-field';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
-import { SettingsStep } from '../settings-step';
+import { hoursPageOf } from '../settings-steps';
 
 const readCharge = (settings?: ReservationSettings) => ({
   paymentRequired: !!settings?.paymentRequired,
@@ -40,7 +41,10 @@ const readCharge = (settings?: ReservationSettings) => ({
   `,
   imports: [CardSection, HintBox, IonContent, NoteField, PageHeader, PageSheet, RadioField, TranslatePipe, WizardFooter],
 })
-export class ChargeReservationStep extends SettingsStep {
+export class ChargeReservationStep extends BasePage {
+  /** The store's general settings, or those of a special date. */
+  readonly config = input<ReservationSettings>();
+  readonly firstSetting = input(false);
   private readonly reservationService = inject(ReservationService);
   private readonly migrateHelper = new PaymentAccountMigrateHelper(() => undefined);
 
@@ -72,7 +76,7 @@ export class ChargeReservationStep extends SettingsStep {
   private getReservationConfig(): void {
     if (!this.config()?.id) {
       void this.showOKAlert('', 'Não foi possível encontrar as configurações');
-      void this.leave();
+      void this.navigator.leave('ReservationConfig');
       return;
     }
     if (!this.reservationConfig()) {
@@ -107,14 +111,15 @@ export class ChargeReservationStep extends SettingsStep {
       return;
     }
     const saved = this.reservationConfig() as ReservationSettings;
+    const hours = hoursPageOf(saved);
     if (this.firstSetting()) {
-      await this.openHours(saved);
+      await this.navigator.push(hours, { config: saved, firstSetting: true });
     } else if (saved.paymentRequired && !this.paymentRequiredBeforeChange) {
       void this.showOKAlert('Taxas de reserva', 'Por favor, revise suas configurações e taxas para reserva');
-      await this.openHours(saved);
+      await this.navigator.push(hours, { config: saved });
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.leave();
+      await this.navigator.leave('ReservationConfig');
     }
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
+import { BasePage } from '../../../../core/base-page';
 import { FirstSave } from '../../../../core/first-save';
 import { findChanges } from '../../../../core/model/find-changes';
 import { html } from '../../../../core/text/markup';
@@ -20,7 +21,7 @@ import { RadioField } from '../../../../shared/radio-field/radio-field';
 import { SliderField } from '../../../../shared/slider-field/slider-field';
 import { TextField } from '../../../../shared/text-field/text-field';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
-import { SettingsStep } from '../settings-step';
+import { hoursPageOf } from '../settings-steps';
 import { GeneralRules, readRules } from './general-rules';
 import { PeopleLimits } from './people-limits';
 
@@ -50,8 +51,11 @@ const REVIEW = 'precisamos que revise suas configurações de horários e lugare
     WizardFooter,
   ],
 })
-export class GeneralStep extends SettingsStep {
+export class GeneralStep extends BasePage {
   private readonly reservationService = inject(ReservationService);
+  /** The store's general settings, or those of a special date. */
+  readonly config = input<ReservationSettings>();
+  readonly firstSetting = input(false);
   /** The settings given are new ones, which no server knows yet. */
   readonly isNewSpecialDate = input(false);
   private readonly storeId = this.userService.estabSelected()?.id as number;
@@ -183,10 +187,10 @@ export class GeneralStep extends SettingsStep {
       await this.navigator.push('ChargeReservationStep', { config, firstSetting: this.firstSetting() });
     } else if (otherType || config.periodType !== this.original?.periodType) {
       void this.showOKAlert('Configuração necessária', `Ao alterar o tipo ${otherType ? 'da reserva' : 'do período'}, ${REVIEW}`);
-      await this.openHours(config);
+      await this.navigator.push(hoursPageOf(config), { config });
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.leave();
+      await this.navigator.leave('ReservationConfig');
     }
   }
 }

@@ -1,15 +1,17 @@
-import { computed, Directive, inject, linkedSignal } from '@angular/core';
+import { computed, Directive, inject, input, linkedSignal } from '@angular/core';
+import { BasePage } from '../../../../core/base-page';
 import { pageList } from '../../../../core/page-list';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';
-import { SettingsStep } from '../settings-step';
 
 /**
  * A step that edits what the server holds in lists: hours, tables. They are read each time the page comes to the front,
  * and only what was read can be saved, as a save replaces them.
  */
 @Directive()
-export abstract class HoursStep extends SettingsStep {
+export abstract class HoursStep extends BasePage {
+  /** The store's general settings, or those of a special date. */
+  readonly config = input<ReservationSettings>();
   protected readonly reservationService = inject(ReservationService);
   protected readonly storeId = this.userService.estabSelected()?.id as number;
   protected readonly reservationConfig = linkedSignal(() => new ReservationSettings(this.config()));
@@ -29,6 +31,10 @@ export abstract class HoursStep extends SettingsStep {
   /** Without settings to work on there is nothing to show. */
   protected isComplete(): boolean {
     return !!this.config()?.id;
+  }
+
+  protected leave(): Promise<void> {
+    return this.navigator.leave('ReservationConfig');
   }
 
   ionViewWillEnter(): void {
