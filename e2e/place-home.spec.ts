@@ -69,16 +69,28 @@ test('a place takes over a store only when it can deliver and be paid', async ({
   expect(saved.filter(({ method }) => method === 'POST')).toHaveLength(1);
 });
 
-test('customers of a place may pay later as its administrator says', async ({ page, signIn }) => {
+test('customers of a place may pay later as its administrator says', async ({ page, context, signIn }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await signIn('local');
   await openFromMenu(page, 'Configurações do Local');
   const choice = page.getByRole('checkbox', { name: 'Permitir que os clientes paguem depois' });
   await expect(choice).toBeChecked();
+
+  // meanwhile a colleague gives the place another name
+  const colleague = await context.newPage();
+  await colleague.goto('/');
+  await openFromMenu(colleague, 'Configurações do Local');
+  const data = colleague.locator('place-data-card');
+  await data.getByRole('textbox', { name: 'Nome Fantasia' }).fill('Vila Nova');
+  await data.getByRole('button', { name: 'Salvar' }).click();
+  await expect(colleague.getByText('Dados atualizados com sucesso!')).toBeVisible();
+
   await choice.click();
   await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
-  await page.locator('place-data-card').getByRole('button', { name: 'Salvar' }).click();
-  await expect(page.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Vila Nova' })).toBeVisible();
+  // and does not bring the old choice back
+  await data.getByRole('button', { name: 'Salvar' }).click();
+  await expect(colleague.getByText('Dados atualizados com sucesso!')).toHaveCount(2);
   await page.reload();
   await openFromMenu(page, 'Configurações do Local');
   await expect(choice).not.toBeChecked();

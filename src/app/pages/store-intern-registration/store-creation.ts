@@ -3,6 +3,7 @@ import { mayHaveActed } from '../../core/rest/api-error';
 import { Establishment } from '../../core/session/establishment';
 import { StoreRegisterType } from '../../core/session/store-register-type';
 import { UserService } from '../../core/session/user.service';
+import { unmask } from '../../core/text/masks';
 import { PlaceService } from '../../services/place/place.service';
 import { explainInUse } from '../../services/store/registration-refusal';
 import { StoreService } from '../../services/store/store.service';
@@ -33,8 +34,9 @@ export class StoreCreation {
   }
 
   private async findCreated(sent: Establishment, isInPlace: boolean): Promise<Establishment | undefined> {
-    const { tradeName, placeId } = sent;
+    const { tradeName, cnpj, placeId } = sent;
     const stores = isInPlace ? await this.places.getStores(placeId as number) : (await this.users.getUserInfo()).establishments;
-    return stores.find((store) => store.tradeName === tradeName && !this.known.has(store.id));
+    const isSent = (store: Establishment) => store.tradeName === tradeName && unmask(store.cnpj) === unmask(cnpj);
+    return stores.find((store) => isSent(store) && !this.known.has(store.id));
   }
 }

@@ -36,6 +36,7 @@ import { TextField } from '../text-field/text-field';
     </ion-input>
     <text-field
       type="tel"
+      labelAbove
       [label]="label()"
       [hint]="hint()"
       [placeholder]="placeholder()"
@@ -48,7 +49,7 @@ import { TextField } from '../text-field/text-field';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 144px minmax(0, 1fr);
+      grid-template-columns: 124px minmax(0, 1fr);
       align-items: start;
       gap: var(--space-s);
     }

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import type { InputCustomEvent } from '@ionic/angular';
 import { IonInput } from '@ionic/angular/ion-input';
 import { choosePattern, mask, MaskSetting } from '../../core/text/masks';
@@ -17,7 +17,7 @@ import { findMaskedCaret, replaceTyped } from './form-field';
   template: `
     <ion-input
       fill="outline"
-      [labelPlacement]="compact() ? 'start' : 'floating'"
+      [labelPlacement]="compact() ? 'start' : labelAbove() ? 'stacked' : 'floating'"
       [label]="compact() ? undefined : (label() | translate)"
       [attr.aria-label]="compact() ? (label() | translate) : null"
       [placeholder]="placeholder()"
@@ -48,6 +48,8 @@ export class TextField extends CompactField<string> {
   readonly type = input<'text' | 'email' | 'password' | 'tel' | 'url' | 'search'>('text');
   readonly inputmode = input<'text' | 'numeric' | 'decimal' | 'email' | 'tel'>();
   readonly autocomplete = input('off');
+  /** A narrow field has room for a long label only in small letters. */
+  readonly labelAbove = input(false, { transform: booleanAttribute });
   readonly maxlength = input<number>();
   readonly mask = input<MaskSetting>();
   readonly lowerCase = input(false, { transform: (value: boolean | '') => value !== false });

@@ -1,11 +1,11 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import type { CheckboxCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Attempts } from '../../../core/attempts';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
-import { Place } from '../../../core/session/place';
+import type { Place } from '../../../core/session/place';
 import { UserService } from '../../../core/session/user.service';
 import { PlaceService } from '../../../services/place/place.service';
 import { CardSection } from '../../../shared/page-sheet/card-section';
@@ -35,7 +35,8 @@ export class PlaceSalesCard {
   private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
   private readonly places = inject(PlaceService);
-  protected readonly allowPayLater = signal(!!this.users.placeSelected()?.allowPayLater);
+  readonly place = input.required<Place>();
+  protected readonly allowPayLater = linkedSignal(() => !!this.place().allowPayLater);
 
   protected showFees(): void {
     void this.navigator.openModal('ModalDelivery');
@@ -46,15 +47,27 @@ export class PlaceSalesCard {
     if (allowPayLater === this.allowPayLater()) {
       return;
     }
-    const save = async () => {
-      await this.places.update(Object.assign(new Place(this.users.placeSelected()), { allowPayLater }));
-      await this.users.loadUser(true);
-    };
-    if (await this.attempts.run(save, 'PlaceDetails')) {
+    if (await this.attempts.run(() => this.save(allowPayLater), 'PlaceDetails')) {
       this.allowPayLater.set(allowPayLater);
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
     } else {
       target.checked = this.allowPayLater();
     }
+  }
+
+  private async save(allowPayLater: boolean): Promise<void> {
+    const read = () => this.places.getPlaceData(this.place().placeUuid as string);
+    // the whole place is sent: as it is now, not as it was when this page opened
+    const place = await read();
+    try {
+      await this.places.update(Object.assign(place, { allowPayLater }));
+    } catch (error) {
+      // only the answer may have been lost
+      const stored = await read().catch(() => undefined);
+      if (!!stored?.allowPayLater !== allowPayLater) {
+        throw error;
+      }
+    }
+    await this.users.loadUser(true);
   }
 }

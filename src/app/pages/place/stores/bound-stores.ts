@@ -89,11 +89,17 @@ export class BoundStores {
       params: { store: tradeName },
       accept: code === 'UNINFORMED' ? 'GENERAL.REMOVE' : 'Gerenciar',
       closeFirst: true,
-      action: () => this.places.manageStore(id as number, code),
+      action: async () => {
+        try {
+          await this.places.manageStore(id as number, code);
+        } finally {
+          // also after a failure: only the answer may have been lost
+          void this.stores().reload();
+        }
+      },
     });
     if (changed) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
-      await this.stores().reload();
     }
   }
 
