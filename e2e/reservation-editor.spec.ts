@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
 
-const TOMORROW = new Date(Date.now() + 86_400_000);
+const inDays = (days: number) => new Date(Date.now() + days * 86_400_000);
 
 async function openBook(page: Page): Promise<void> {
   await openFromMenu(page, 'Reservas');
@@ -9,17 +9,17 @@ async function openBook(page: Page): Promise<void> {
   await expect(page.locator('reservation-card').first()).toBeVisible();
 }
 
-/** A new reservation for tomorrow evening; yields the editor, which asks for a table or people next. */
-async function startNew(page: Page): Promise<Locator> {
+/** A new reservation, for tomorrow evening if not told; yields the editor, which asks for a table or people next. */
+async function startNew(page: Page, day = inDays(1), time: string | RegExp = '19:30'): Promise<Locator> {
   await page.getByRole('button', { name: /^(Nova reserva|adicionar)$/ }).click();
   const editor = page.locator('page-modal-save-reservation');
   await expect(editor.getByText('Selecione uma data no calendário')).toBeVisible();
-  if (TOMORROW.getDate() === 1) {
+  if (day.getMonth() !== new Date().getMonth()) {
     await editor.getByRole('button', { name: 'Próximo mês' }).click();
   }
-  const name = TOMORROW.toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
+  const name = day.toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
   await editor.getByRole('button', { name: new RegExp(`^${name}`) }).click();
-  await page.getByRole('button', { name: '19:30' }).click();
+  await page.getByRole('button', { name: time }).click();
   return editor;
 }
 
@@ -114,6 +114,53 @@ for (const width of [1280, 390]) {
     });
   });
 }
+
+test('a special date has its own hours, sectors and fees', async ({ page, sandbox, signIn }) => {
+  await signIn('atendente');
+  await openBook(page);
+  const editor = await startNew(page, inDays(12), '20:00');
+  await expect(page.getByRole('button', { name: 'Varanda' })).toHaveCount(0);
+  await answer(page, 'Salão');
+  await expect(page.getByRole('button', { name: 'Mesa para 8' })).toHaveCount(0);
+  await answer(page, 'Mesa para 4');
+  await expect(editor.getByText('R$ 60,00')).toBeVisible();
+  await editor.getByRole('checkbox', { name: 'Cobrar taxa de reserva' }).click();
+  await addCustomer(editor, 'Berta Nova');
+  await save(page);
+  await expect(saved(page)).toBeVisible();
+  const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+  expect(sent?.body).toMatchObject({ seats: 4, reservationTime: '20:00', overbooking: false });
+});
+
+test('a store that lists single hours takes a reservation at one of them', async ({ page, sandbox, signIn }) => {
+  await signIn('rede');
+  await page.locator('page-modal-stores').getByRole('button', { name: 'Grelha da Vila' }).click();
+  await openFromMenu(page, 'Reservas');
+  await openFromMenu(page, 'Configurações');
+  await page.getByRole('button', { name: 'Configurações gerais' }).click();
+  await page.getByText('Customizado').click();
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await answer(page, 'OK');
+  await page.getByRole('button', { name: 'configuração rápida' }).click();
+  const quick = page.locator('page-modal-reservation-hours-config');
+  const weekday = inDays(1).toLocaleDateString('pt-BR', { weekday: 'long' });
+  await quick.getByRole('button', { name: new RegExp(`^${weekday}`, 'i') }).click();
+  await quick.getByRole('textbox', { name: /^Horário/ }).fill('2015');
+  await quick.getByRole('textbox', { name: /^Lugares/ }).fill('10');
+  await quick.getByRole('button', { name: 'Configurar' }).click();
+  await expect(quick).toHaveCount(0);
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+
+  await openFromMenu(page, 'Gestor de Reservas');
+  const editor = await startNew(page, inDays(1), '20:15h (10 vagas restantes)');
+  await editor.getByRole('textbox', { name: 'Quantidade de pessoas' }).fill('4');
+  await addCustomer(editor, 'Berta Nova');
+  await save(page);
+  await expect(saved(page)).toBeVisible();
+  const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+  expect(sent?.body).toMatchObject({ quota: 4, reservationTime: '20:15', overbooking: false });
+});
 
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });

@@ -226,6 +226,30 @@ test('another way to count leads on to the hours that it needs', async ({ page, 
   await expect(page.locator('available-hours-page')).toBeVisible();
 });
 
+test.describe('in a new store', () => {
+  test.use({ scenario: 'empty', expectedErrors: [/status of 412/] });
+
+  test('the calendar leads to the business hours that it needs', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await openFromMenu(page, 'Reservas');
+    await openFromMenu(page, 'Configurações');
+    await press(page, 'Vamos lá!');
+    await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
+    await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
+    await page.getByRole('button', { name: 'semanas' }).click();
+    await expect(page.locator('ion-popover')).toHaveCount(0);
+    await shown(page).getByText('Por quantidade de pessoas').click();
+    await shown(page).getByText('Sim, seu cliente').click();
+    await press(page, 'Continuar');
+    await expect(shown(page).getByText('Deseja cobrar')).toBeVisible();
+    await press(page, 'Continuar');
+    await answer(page, 'Ok, entendi');
+    await press(page, 'Continuar');
+    await answer(page, 'Cadastrar agora');
+    await expect(page.getByRole('tab', { name: 'Horários' })).toHaveAttribute('aria-selected', 'true');
+  });
+});
+
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/status of 4\d\d|status of 500|ERR_/] });
 

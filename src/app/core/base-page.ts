@@ -112,6 +112,14 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
     return false;
   }
 
+  /** For calendars of a store that has no business hours yet. */
+  protected offerBusinessHours(): void {
+    void this.notices.openAlert('', 'TABLE_RESERVATION.BUSINESS_HOUR_NOT_FOUND', [
+      { text: 'Agora não', role: 'cancel' },
+      { text: 'Cadastrar agora', handler: () => void this.goTo('StoreDetails', { segment: 'business-hour' }) },
+    ]);
+  }
+
   /** A value of the address's query, as it stands there (not decoded). */
   protected getQueryParam(name: string): string | undefined {
     const query = location.href.split('?')[1] ?? '';

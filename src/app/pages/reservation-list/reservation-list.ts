@@ -11,6 +11,7 @@ import { PopoverOption } from '../../core/model/popover-option';
 import { ApiError } from '../../core/rest/api-error';
 import { ScreenWidth } from '../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
+import { lacksBusinessHours } from '../../services/business-hour/missing-hours';
 import { findPaymentAccountNotice } from '../../services/reservation/payment-account-notice';
 import { ReservationMessages } from '../../services/reservation/reservation-messages';
 import type {} from '../../services/reservation/reservation-topics';
@@ -28,7 +29,6 @@ import { CANCELLED, ReservationBook, Segment } from './reservation-book';
 import { ReservationCard } from './reservation-card';
 
 const PAGE = 'ReservationList';
-const NO_HOURS = 'TABLE_RESERVATION.BUSINESS_HOUR_NOT_FOUND';
 const NO_PLACES = 'TABLE_RESERVATION.QUOTA_MORE_THAN_AVAILABLE';
 
 /** Runs a store's table reservations: who comes on a day, who waits for an answer, who paid or called off. */
@@ -109,15 +109,11 @@ export class ReservationList extends BasePage {
   }
 
   private showFailure(error: unknown): void {
-    if (!(error instanceof ApiError) || error.message !== NO_HOURS) {
+    if (!lacksBusinessHours(error)) {
       this.treatError(error, PAGE);
     } else if (!this.alreadyShowBusinessHourError && !this.store?.isDataIncomplete()) {
       this.alreadyShowBusinessHourError = true;
-      const options = { segment: 'business-hour' } as const;
-      void this.notices.openAlert('', NO_HOURS, [
-        { text: 'Agora não', role: 'cancel' },
-        { text: 'Cadastrar agora', handler: () => void this.goTo('StoreDetails', options) },
-      ]);
+      this.offerBusinessHours();
     }
   }
 

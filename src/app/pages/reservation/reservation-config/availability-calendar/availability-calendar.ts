@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
+import { lacksBusinessHours } from '../../../../services/business-hour/missing-hours';
 import type { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
@@ -49,7 +50,8 @@ export class ReservationAvailabilityCalendar extends BasePage implements OnInit 
     save: (day, status) => this.reservationService.updateReservationAvailability(this.storeId, day, status),
     unconfigured:
       'Verifique se todas as vagas disponíveis desse dia já não foram ocupadas, ou se este dia da semana possui horários e lugares configurados para a reserva',
-    onError: (error) => this.treatError(error, 'ReservationAvailabilityCalendar'),
+    onError: (error) =>
+      lacksBusinessHours(error) ? this.offerBusinessHours() : this.treatError(error, 'ReservationAvailabilityCalendar'),
   });
 
   ngOnInit(): void {
