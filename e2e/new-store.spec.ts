@@ -38,6 +38,7 @@ for (const width of [1280, 390]) {
     await answer(page, 'OK');
     await page.getByRole('button', { name: 'Finalizar' }).click();
     await expect(page).toHaveURL(/#\/home$/);
+    await expect(page.locator('side-menu [aria-current]')).toHaveText('Início');
     const calls = await sandbox.read<LoggedRequest[]>('requests');
     expect(calls.filter(({ path }) => /branchs|copy-menu/.test(path)).map(({ status }) => status)).toEqual([201, 200]);
   });

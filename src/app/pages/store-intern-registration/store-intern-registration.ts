@@ -151,8 +151,4 @@ export class StoreInternRegistration extends BasePage implements OnInit {
       : { storeReference: this.userService.estabSelected()?.id, userRegistration: this.userService.user()?.userId };
     return new Establishment({ ...this.companyDraft(), ...this.addressDraft(), ...owner });
   }
-
-  protected finish(): void {
-    void this.navigator.setRoot(this.isInPlace ? 'PlaceHome' : 'Home');
-  }
 }

@@ -8,7 +8,9 @@ import { formatTime } from '../../core/local-date';
   selector: 'card-end',
   template: `
     <ion-button fill="clear" size="small" (click)="pressed.emit()">{{ button() }}</ion-button>
-    <small>Atualizado às {{ readAt() }}</small>
+    @if (readAt(); as time) {
+      <small>Atualizado às {{ time }}</small>
+    }
   `,
   styles: `
     :host {

@@ -61,6 +61,9 @@ export class ListFaces {
   /** For an empty list; the name of an icon that the page added. */
   readonly icon = input<string>();
 
+  /** What could not be read, where that is no list. */
+  readonly what = input('a lista');
+
   protected readonly face = computed(() => this.list().state().face);
   /** Something was read, now or before. */
   protected readonly isRead = computed(() => this.list().state().value !== undefined);
