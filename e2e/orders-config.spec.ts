@@ -56,9 +56,10 @@ test.describe('with lost answers and failures', () => {
     await expect(box(page, /Pedidos na mesa/)).toBeChecked();
   });
 
-  test('nothing can be saved of a store that was not read', async ({ page, signIn, sandbox }) => {
+  test('nothing can be saved of a store that was not read', async ({ page, signIn }) => {
     await signIn('gerente');
-    await sandbox.control('fault', { path: 'v1/protected/stores/101', method: 'GET', status: 500 });
+    // the home page may still be reading what has a longer address
+    await page.route(/stores\/101$/, (route) => route.fulfill({ status: 500 }), { times: 1 });
     await open(page);
     await answer(page, 'OK');
     await expect(saveButton(page)).toBeDisabled();
