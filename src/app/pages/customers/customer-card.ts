@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical } from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Navigator } from '../../core/navigation/navigator';
 import type { Customer, CustomerReportItem } from '../../services/customer/customer';
+import { IconButton } from '../../shared/icon-button/icon-button';
 
 /** A customer where there is no room for the table. */
 @Component({
@@ -17,9 +17,7 @@ import type { Customer, CustomerReportItem } from '../../services/customer/custo
       <span>{{ customer?.email }}</span>
     </div>
     @if (customer?.phone) {
-      <button type="button" [attr.aria-label]="'Opções de ' + customer?.name" (click)="showOptionsMobile($event)">
-        <ion-icon name="ellipsis-vertical" aria-hidden="true" />
-      </button>
+      <button iconButton="ellipsis-vertical" [attr.aria-label]="'Opções de ' + customer?.name" (click)="showOptionsMobile($event)"></button>
     }
     <dl>
       <div>
@@ -48,17 +46,7 @@ import type { Customer, CustomerReportItem } from '../../services/customer/custo
       display: block;
     }
     button {
-      display: grid;
-      place-content: center;
-      width: 44px;
-      height: 44px;
       margin: -8px -12px 0 0;
-      border: 0;
-      border-radius: 50%;
-      background: none;
-      color: var(--text-soft);
-      font-size: var(--font-l);
-      cursor: pointer;
     }
     dl {
       display: flex;
@@ -78,7 +66,7 @@ import type { Customer, CustomerReportItem } from '../../services/customer/custo
       text-align: end;
     }
   `,
-  imports: [IonIcon],
+  imports: [IconButton],
 })
 export class CustomerCard {
   private readonly navigator = inject(Navigator);

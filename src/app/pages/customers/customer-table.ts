@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { caretDown, caretUp, logoWhatsapp } from 'ionicons/icons';
 import type { Customer, CustomerReportItem } from '../../services/customer/customer';
 import type { CustomerFilter, CustomerOrderBy } from '../../services/customer/customer-filter';
+import { IconButton } from '../../shared/icon-button/icon-button';
 import { Tooltip } from '../../shared/tooltip/tooltip';
 
 interface Column {
@@ -17,7 +18,7 @@ interface Column {
   selector: 'customer-table',
   templateUrl: './customer-table.html',
   styleUrl: './customer-table.css',
-  imports: [IonIcon, Tooltip],
+  imports: [IconButton, IonIcon, Tooltip],
 })
 export class CustomerTable {
   readonly rows = input.required<readonly CustomerReportItem[]>();

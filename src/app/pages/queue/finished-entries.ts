@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { ScreenWidth } from '../../core/screen-width';
 import { MarkupPipe } from '../../core/text/texts';
 import type { QueueEntry } from '../../services/queue/queue-entry';
 import { formatEntryTime } from './queue-item';
+import { IconButton } from '../../shared/icon-button/icon-button';
 
 /** Whose turn is over, the latest first: a table, on narrow screens cards. */
 @Component({
@@ -41,9 +41,7 @@ import { formatEntryTime } from './queue-item';
               <td>{{ entry.quota }}</td>
               <td [innerHTML]="entry.status?.description | markup"></td>
               <td>
-                <button type="button" [attr.aria-label]="'Detalhes de ' + entry.customer?.name">
-                  <ion-icon name="chevron-forward" aria-hidden="true" />
-                </button>
+                <button iconButton="chevron-forward" [attr.aria-label]="'Detalhes de ' + entry.customer?.name"></button>
               </td>
             </tr>
           }
@@ -52,7 +50,7 @@ import { formatEntryTime } from './queue-item';
     }
   `,
   styleUrl: './finished-entries.css',
-  imports: [IonIcon, MarkupPipe],
+  imports: [IconButton, MarkupPipe],
 })
 export class FinishedEntries {
   readonly entries = input.required<readonly QueueEntry[]>();

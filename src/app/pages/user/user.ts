@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { createOutline, ellipsisVertical, peopleOutline, trashOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
@@ -15,6 +14,7 @@ import { TranslatePipe } from '../../core/text/texts';
 import { AddButton } from '../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../shared/floating-add/floating-add';
 import { HintBox } from '../../shared/hint-box/hint-box';
+import { IconButton } from '../../shared/icon-button/icon-button';
 import { ListFaces } from '../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -31,8 +31,8 @@ import { StaffUsers } from './staff-users';
     AddButton,
     FloatingAdd,
     HintBox,
+    IconButton,
     IonContent,
-    IonIcon,
     ListFaces,
     PageHeader,
     PageSheet,

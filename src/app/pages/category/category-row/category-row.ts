@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { createOutline, ellipsisVertical, star, trashOutline } from 'ionicons/icons';
 import { ScreenWidth } from '../../../core/screen-width';
 import { MenuCategory } from '../../../services/menu/menu-category';
+import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ItemStatus } from '../../../shared/item-status/item-status';
 import { ReorderHandle } from '../../../shared/reorder/reorder-list';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
@@ -12,8 +13,8 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
 @Component({
   selector: 'category-row',
   templateUrl: './category-row.html',
-  styleUrls: ['../action.css', '../rows.css', './category-row.css'],
-  imports: [IonIcon, ItemStatus, ReorderHandle, Tooltip],
+  styleUrls: ['../rows.css', './category-row.css'],
+  imports: [IconButton, IonIcon, ItemStatus, ReorderHandle, Tooltip],
 })
 export class CategoryRow {
   readonly category = input.required<MenuCategory>();

@@ -13,6 +13,7 @@ import type { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { TranslatePipe } from '../../../core/text/texts';
 import { PlaceManagementType, PlaceService } from '../../../services/place/place.service';
+import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { Photo } from '../../../shared/photo/photo';
@@ -29,7 +30,7 @@ const MANAGEMENT_CHOICES = (['DELIVERY_AND_PAYMENTS_MANAGER_BY_PLACE', 'UNINFORM
   selector: 'bound-stores',
   templateUrl: './bound-stores.html',
   styleUrl: './bound-stores.css',
-  imports: [CardSection, IonButton, IonIcon, ListFaces, Photo, StoreState, Tooltip, TranslatePipe],
+  imports: [CardSection, IconButton, IonButton, IonIcon, ListFaces, Photo, StoreState, Tooltip, TranslatePipe],
 })
 export class BoundStores {
   private readonly attempts = inject(Attempts);

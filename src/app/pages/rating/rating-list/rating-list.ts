@@ -15,6 +15,7 @@ import { TranslatePipe } from '../../../core/text/texts';
 import { CustomerRating, RatingFilter, RatingStatusChoice } from '../../../services/rating/rating';
 import { RatingService } from '../../../services/rating/rating.service';
 import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';
 import { OrderOpener } from '../../../shared/order/order-opener';
@@ -27,7 +28,7 @@ type StatusId = RatingStatusChoice['id'];
   selector: 'rating-list',
   templateUrl: './rating-list.html',
   styleUrl: './rating-list.css',
-  imports: [ChoiceField, IonButton, IonIcon, ListFaces, ListPager, NgTemplateOutlet, Tooltip, TranslatePipe],
+  imports: [ChoiceField, IconButton, IonButton, IonIcon, ListFaces, ListPager, NgTemplateOutlet, Tooltip, TranslatePipe],
 })
 export class RatingList {
   private readonly service = inject(RatingService);

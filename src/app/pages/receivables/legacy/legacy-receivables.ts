@@ -16,6 +16,7 @@ import type { DayRange } from '../../../services/chart/chart.service';
 import { ReceivableService } from '../../../services/receivable/receivable.service';
 import { DateField } from '../../../shared/date-field/date-field';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';
 import { OrderOpener } from '../../../shared/order/order-opener';
@@ -37,6 +38,7 @@ const LAST_PERIOD: DayRange = { startDate: '2024-01-07', endDate: CUT_OFF };
     CardSection,
     DateField,
     HintBox,
+    IconButton,
     IonButton,
     IonContent,
     IonIcon,

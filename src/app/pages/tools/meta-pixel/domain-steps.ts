@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { FieldState } from '@angular/forms/signals';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { copyOutline } from 'ionicons/icons';
 import { Notices } from '../../../core/notices/notices';
@@ -9,6 +8,7 @@ import { Environment } from '../../../core/settings';
 import { html } from '../../../core/text/markup';
 import { validateHostname } from '../../../services/place/meta-pixel-config';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { IconButton } from '../../../shared/icon-button/icon-button';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { TextField } from '../../../shared/text-field/text-field';
 
@@ -17,7 +17,7 @@ import { TextField } from '../../../shared/text-field/text-field';
   selector: 'domain-steps',
   templateUrl: './domain-steps.html',
   styleUrl: './domain-steps.css',
-  imports: [CardSection, HintBox, IonIcon, TextField],
+  imports: [CardSection, HintBox, IconButton, TextField],
 })
 export class DomainSteps {
   private readonly outside = inject(Outside);

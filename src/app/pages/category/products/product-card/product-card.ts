@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, closeCircle, ellipsisVertical } from 'ionicons/icons';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { Product } from '../../../../services/menu/product';
+import { IconButton } from '../../../../shared/icon-button/icon-button';
 import { ItemStatus } from '../../../../shared/item-status/item-status';
 import { Photo } from '../../../../shared/photo/photo';
 import { ReorderHandle } from '../../../../shared/reorder/reorder-list';
@@ -15,8 +16,8 @@ import { ProductSummary } from '../product-summary/product-summary';
 @Component({
   selector: 'product-card',
   templateUrl: './product-card.html',
-  styleUrls: ['../../action.css', './product-card.css'],
-  imports: [IonIcon, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, TranslatePipe],
+  styleUrl: './product-card.css',
+  imports: [IconButton, IonIcon, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, TranslatePipe],
 })
 export class ProductCard {
   readonly product = input.required<Product>();

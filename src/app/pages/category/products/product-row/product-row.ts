@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { copyOutline, folderOpenOutline, trashOutline } from 'ionicons/icons';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { Product } from '../../../../services/menu/product';
+import { IconButton } from '../../../../shared/icon-button/icon-button';
 import { ItemStatus } from '../../../../shared/item-status/item-status';
 import { Photo } from '../../../../shared/photo/photo';
 import { ReorderHandle } from '../../../../shared/reorder/reorder-list';
@@ -17,8 +17,8 @@ import { ProductSummary } from '../product-summary/product-summary';
 @Component({
   selector: 'product-row',
   templateUrl: './product-row.html',
-  styleUrls: ['../../action.css', './columns.css', './product-row.css'],
-  imports: [IonIcon, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, Tooltip, TranslatePipe],
+  styleUrls: ['./columns.css', './product-row.css'],
+  imports: [IconButton, ItemStatus, Photo, ProductPrice, ProductSummary, ReorderHandle, Tooltip, TranslatePipe],
 })
 export class ProductRow {
   readonly product = input.required<Product>();

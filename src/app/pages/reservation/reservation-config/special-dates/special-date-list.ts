@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
 import { formatDay } from '../../../../core/local-date';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { ReservationSettings } from '../../../../services/reservation/reservation-settings';
+import { IconButton } from '../../../../shared/icon-button/icon-button';
 import { Tooltip } from '../../../../shared/tooltip/tooltip';
 
 /** Special dates as a table, on narrow screens as cards. */
@@ -13,7 +13,7 @@ import { Tooltip } from '../../../../shared/tooltip/tooltip';
   selector: 'special-date-list',
   templateUrl: './special-date-list.html',
   styleUrl: './special-date-list.css',
-  imports: [IonIcon, Tooltip, TranslatePipe],
+  imports: [IconButton, Tooltip, TranslatePipe],
 })
 export class SpecialDateList {
   readonly dates = input.required<readonly ReservationSettings[]>();

@@ -1,7 +1,6 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { copyOutline, ellipsisVertical, optionsOutline, trashOutline } from 'ionicons/icons';
 import { Attempts } from '../../../../../core/attempts';
@@ -16,6 +15,7 @@ import { Complement } from '../../../../../services/menu/complement';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { AddButton } from '../../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
+import { IconButton } from '../../../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
 import { ListHeading } from '../../../../../shared/list-heading/list-heading';
@@ -41,13 +41,13 @@ enum ComplementAction {
 @Component({
   selector: 'product-complements-step',
   templateUrl: './complements-step.html',
-  styleUrls: ['../../../action.css', '../../../rows.css', './complements-step.css'],
+  styleUrls: ['../../../rows.css', './complements-step.css'],
   imports: [
     AddButton,
     FloatingAdd,
+    IconButton,
     IonButton,
     IonContent,
-    IonIcon,
     ListFaces,
     ListHeading,
     MarkupPipe,

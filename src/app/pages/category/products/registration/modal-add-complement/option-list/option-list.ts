@@ -12,6 +12,7 @@ import { ComplementOption } from '../../../../../../services/menu/complement-opt
 import { CountLine } from '../../../../../../shared/count-line/count-line';
 import { EmptyState } from '../../../../../../shared/empty-state/empty-state';
 import { AddButton } from '../../../../../../shared/floating-add/add-button';
+import { IconButton } from '../../../../../../shared/icon-button/icon-button';
 import { chooseItemAction, ItemAction } from '../../../../../../shared/item-status/item-action';
 import { ItemStatus } from '../../../../../../shared/item-status/item-status';
 import { SearchBar } from '../../../../../../shared/search-bar/search-bar';
@@ -21,8 +22,8 @@ import { Tooltip } from '../../../../../../shared/tooltip/tooltip';
 @Component({
   selector: 'option-list',
   templateUrl: './option-list.html',
-  styleUrls: ['../../../../action.css', '../../../../rows.css', './option-list.css'],
-  imports: [AddButton, CountLine, EmptyState, IonIcon, ItemStatus, SearchBar, Tooltip, TranslatePipe],
+  styleUrls: ['../../../../rows.css', './option-list.css'],
+  imports: [AddButton, CountLine, EmptyState, IconButton, IonIcon, ItemStatus, SearchBar, Tooltip, TranslatePipe],
 })
 export class OptionList {
   private readonly navigator = inject(Navigator);
