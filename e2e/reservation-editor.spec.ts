@@ -171,6 +171,8 @@ test.describe('in trouble', () => {
     sandbox,
     signIn: enter,
   }) => {
+    // two people sign in
+    test.slow();
     await enter('atendente');
     await openBook(page);
     const editor = await fillIn(page, 'Berta Nova');

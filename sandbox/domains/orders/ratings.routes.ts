@@ -73,7 +73,7 @@ export const ratings: Domain = {
     const stars = counted.reduce((total, { star }) => total + star, 0);
     return {
       numberReviews: counted.length,
-      ...(counted.length > 0 && { averageRating: Math.round((stars / counted.length) * 10) / 10 }),
+      averageRating: counted.length > 0 ? Math.round((stars / counted.length) * 10) / 10 : null,
     };
   },
 };

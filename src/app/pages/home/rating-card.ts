@@ -9,8 +9,8 @@ import { RatingStars } from '../../shared/rating-stars/rating-stars';
   template: `
     <card-section>
       <div>
-        <strong>{{ average() === undefined ? '' : format(average()) }}</strong>
-        <rating-stars [rating]="average()" />
+        <strong>{{ format(average()) }}</strong>
+        <rating-stars [rating]="average() ?? undefined" />
         <span>{{ count() ?? 0 }} {{ count() === 1 ? 'avaliação' : 'avaliações' }}</span>
         @if (hasDetails()) {
           <ion-button fill="clear" size="small" (click)="details.emit()">Ver avaliações</ion-button>
@@ -43,11 +43,12 @@ import { RatingStars } from '../../shared/rating-stars/rating-stars';
   imports: [CardSection, IonButton, RatingStars],
 })
 export class RatingCard {
-  readonly average = input<number>();
+  /** A store without ratings has none. */
+  readonly average = input<number | null>();
   readonly count = input<number>();
   readonly hasDetails = input(false);
   readonly details = output();
 
   /** "4,0" */
-  protected readonly format = (value = 0): string => value.toFixed(1).replace('.', ',');
+  protected readonly format = (value?: number | null): string => value?.toFixed(1).replace('.', ',') ?? '';
 }
