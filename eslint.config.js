@@ -15,12 +15,19 @@ const ionic = {
   message: "Import from the piece's own path ('@ionic/angular/ion-button'): this one brings the whole toolkit.",
   allowTypeImports: true,
 };
+const resource = {
+  name: '@angular/core',
+  importNames: ['resource'],
+  message: 'Use `latest`: wherever this one is used, all of it comes with the main script.',
+};
 const onlyInPlatform = {
   group: ['@capacitor/*', '@capacitor-*/*', 'capacitor-*', 'onesignal-*'],
   message: 'Plugins are used in core/platform alone.',
   allowTypeImports: true,
 };
-const restrict = (patterns) => ({ '@typescript-eslint/no-restricted-imports': ['error', { paths: [ionic], patterns }] });
+const restrict = (patterns) => ({
+  '@typescript-eslint/no-restricted-imports': ['error', { paths: [ionic, resource], patterns }],
+});
 
 export default tseslint.config(
   {

@@ -1,4 +1,5 @@
-import { Component, input, resource } from '@angular/core';
+import { Component, effect, input } from '@angular/core';
+import { latest } from '../../core/latest';
 
 /** Large enough to be printed. */
 const PIXELS = 600;
@@ -11,8 +12,8 @@ const PIXELS = 600;
   selector: 'qr-code',
   host: { '[style.width.px]': 'size()', '[style.height.px]': 'size()' },
   template: `
-    @if (image.hasValue()) {
-      <img alt="QR Code" [src]="image.value()" [width]="size()" [height]="size()" />
+    @if (image.value(); as picture) {
+      <img alt="QR Code" [src]="picture" [width]="size()" [height]="size()" />
     }
   `,
   styles: `
@@ -28,13 +29,18 @@ export class QrCode {
   readonly link = input.required<string>();
   /** As shown, in pixels. */
   readonly size = input.required<number>();
-  protected readonly image = resource({ params: () => this.link(), loader: ({ params }) => draw(params) });
+  protected readonly image = latest(draw);
+
+  constructor() {
+    effect(() => void this.image.load(this.link()));
+  }
 
   /** @param name follows "QRCode " in the name of the file */
   download(name: string | undefined): void {
-    if (this.image.hasValue()) {
+    const picture = this.image.value();
+    if (picture) {
       const anchor = document.createElement('a');
-      anchor.href = this.image.value();
+      anchor.href = picture;
       anchor.download = `QRCode ${name}`;
       anchor.click();
     }
