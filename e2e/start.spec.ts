@@ -43,6 +43,15 @@ test.describe('a device that starts', () => {
   });
 });
 
+test('the texts are on their way before the script asks for them', async ({ page }) => {
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(request.url()));
+  await page.goto('/');
+  await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
+  // a second one would mean that the address in index.html is not the one asked for
+  expect(requests.filter((url) => url.includes('/i18n/'))).toHaveLength(1);
+});
+
 test.describe('a connection lost while code loads', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
