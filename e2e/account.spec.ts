@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, test, type Sandbox } from './fixtures.ts';
 
 /** The link in the last e-mail to somebody. */
-async function findLink(sandbox: { read<T>(name: string): Promise<T> }, user: string): Promise<string> {
+async function findLink(sandbox: Sandbox, user: string): Promise<string> {
   const outbox = await sandbox.read<{ to: string; link: string }[]>('outbox');
   const message = outbox.findLast(({ to }) => to === `${user}@exemplo.com.br`);
   expect(message).toBeDefined();

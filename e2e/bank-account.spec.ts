@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
 
 const ACCOUNT = 'v1/protected/bankAccount';
 const isAccount = (url: URL): boolean => url.pathname.endsWith(ACCOUNT);
@@ -51,8 +51,8 @@ async function fillAccount(page: Page): Promise<void> {
   await field(form, 'Dígito *').fill('X');
 }
 
-const writes = async (sandbox: { read<T>(name: string): Promise<T> }): Promise<LoggedRequest[]> =>
-  (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path, method }) => path.endsWith(ACCOUNT) && method !== 'GET');
+const writes = async (sandbox: Sandbox): Promise<LoggedRequest[]> =>
+  (await sandbox.requests()).filter(({ path, method }) => path.endsWith(ACCOUNT) && method !== 'GET');
 
 test('the holder and bank of an account are changed', async ({ page, signIn, sandbox }) => {
   await signIn('admin');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { expect, openFromMenu, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const groupDialog = (page: Page): Locator => page.locator('page-modal-add-complement');
@@ -71,7 +71,7 @@ test.describe('on a phone', () => {
     await group.getByRole('button', { name: 'Fechar' }).click();
     await expect(list(page).locator('article')).toHaveText(/2.*Molho & <b>dip<\/b>.*mín: 1.*máx: 2/);
 
-    const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'POST');
+    const sent = (await sandbox.requests()).filter(({ method }) => method === 'POST');
     const posted = (path: string) => sent.filter((request) => request.path === path).map(({ body }) => body);
     expect(posted('v1/protected/complements')).toEqual([
       expect.objectContaining({ chargeOption: 1, min: 1, max: 2, mandatory: true }),
@@ -192,7 +192,7 @@ test.describe('when translations cannot be stored', () => {
     await expect(option).toBeHidden();
     await expect(group.getByText('1 ativos de 1')).toBeVisible();
 
-    const sent = await sandbox.read<LoggedRequest[]>('requests');
+    const sent = await sandbox.requests();
     const count = (path: string, status: number) =>
       sent.filter((request) => request.method === 'POST' && request.path === path && request.status === status).length;
     expect(count('v1/protected/complements', 201)).toBe(1);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type LoggedRequest } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
 
 interface Way {
   path: string;
@@ -61,8 +61,7 @@ test.describe('Enter sends once:', () => {
 
   for (const [name, { path, fill, done }] of Object.entries(ways)) {
     test(name, async ({ page, sandbox, signIn }) => {
-      const count = async () =>
-        (await sandbox.read<LoggedRequest[]>('requests')).filter((request) => request.path.includes(path)).length;
+      const count = async () => (await sandbox.requests()).filter((request) => request.path.includes(path)).length;
       const busy = page.getByRole('status').filter({ hasText: 'Carregando' });
       if (path.includes('public')) {
         await sandbox.control('fault', { path: 'verifyUpdatePasswordLink', status: 200 });

@@ -2,12 +2,14 @@ import { expect, test as base, type Page } from '@playwright/test';
 import app from '../package.json' with { type: 'json' };
 import { startSandbox } from '../sandbox/sandbox.ts';
 
-interface Sandbox {
+export interface Sandbox {
   url: string;
   /** Calls a control of the sandbox: `reset`, `clock`, `fault`, `advance`… */
   control<T = unknown>(name: string, body?: object): Promise<T>;
-  /** What a control tells: `requests`, `outbox`. */
+  /** What a control tells, as `outbox`. */
   read<T = unknown>(name: string): Promise<T>;
+  /** The calls received so far. */
+  requests(): Promise<LoggedRequest[]>;
 }
 
 interface Options {
@@ -36,6 +38,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
         const text = await response.text();
         return text ? JSON.parse(text) : undefined;
       };
+      const read = async (name: string) => answer(await fetch(`${url}/__test/${name}`));
       await use({
         url,
         control: async (name, body = {}) =>
@@ -46,7 +49,8 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
               body: JSON.stringify(body),
             }),
           ),
-        read: async (name) => answer(await fetch(`${url}/__test/${name}`)),
+        read,
+        requests: () => read('requests'),
       });
       await close();
     },
@@ -139,6 +143,16 @@ export async function signIn(page: Page, user: string): Promise<void> {
   await page.getByRole('button', { name: 'Entrar' }).click();
   await expect(page.getByRole('button', { name: 'Entrar' })).toBeHidden();
 }
+
+/** A file for whatever takes a picture. */
+export const PICTURE = {
+  name: 'logo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
 
 /** A call that the sandbox received. */
 export interface LoggedRequest {

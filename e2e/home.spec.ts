@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, closeNews, expect, type LoggedRequest, test } from './fixtures.ts';
+import { answer, closeNews, expect, test } from './fixtures.ts';
 
 const statusOf = (page: Page) => page.locator('status-button');
 const choose = (page: Page, name: string) => page.locator('popover-component').getByRole('button', { name }).click();
@@ -77,7 +77,7 @@ for (const [device, viewport] of [
         await answer(page, 'Publicar');
         await expect(page.getByText('Estabelecimento publicado com sucesso!')).toBeVisible();
         await expect(statusOf(page)).toContainText(/Aberto|Fechado/);
-        const sent = await sandbox.read<LoggedRequest[]>('requests');
+        const sent = await sandbox.requests();
         expect(sent.filter(({ path }) => path.endsWith('changestatus')).map(({ body }) => body['status'])).toEqual(['ACTIVE']);
       });
     });
@@ -128,8 +128,7 @@ test.describe('when something fails', () => {
     });
     await sandbox.control('fault', { path: 'changestatus', status: 403, times: 9 });
     await signIn('cozinha');
-    const tries = async () =>
-      (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path.endsWith('changestatus')).length;
+    const tries = async () => (await sandbox.requests()).filter(({ path }) => path.endsWith('changestatus')).length;
     // the refusal loads the console anew
     await expect.poll(() => looks).toBe(2);
     await expect(statusOf(page)).toContainText('Aberto');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type LoggedRequest } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
 
 /** No menu leads there: only the address does. */
 async function openReceivables(page: Page, signIn: (user: string) => Promise<void>, user: string): Promise<void> {
@@ -29,7 +29,7 @@ for (const width of [1280, 390]) {
     await next.click();
     await expect(rows(page)).toHaveCount(3);
     await expect(next).toBeDisabled();
-    const asked = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path === 'v1/protected/transactions');
+    const asked = (await sandbox.requests()).filter(({ path }) => path === 'v1/protected/transactions');
     expect(asked[0].query).toEqual({ startDate: '2024-01-07', endDate: '2024-02-06', size: '10', page: '1', storeId: '101' });
     expect(asked).toHaveLength(3);
   });
@@ -37,7 +37,7 @@ for (const width of [1280, 390]) {
 
 test('a place has receivables of its own', async ({ page, sandbox, signIn }) => {
   await openReceivables(page, signIn, 'local');
-  const asked = (await sandbox.read<LoggedRequest[]>('requests')).find(({ path }) => path === 'v1/protected/transactions');
+  const asked = (await sandbox.requests()).find(({ path }) => path === 'v1/protected/transactions');
   expect(asked?.query).toMatchObject({ placeId: '11' });
   expect(asked?.query).not.toHaveProperty('storeId');
 });

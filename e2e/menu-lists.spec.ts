@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -55,7 +55,7 @@ test.describe('on a phone', () => {
 
       await choose(page, 'Pão & <b>vinho</b>', 'Alterar');
       await expect(dialog(page).getByRole('img', { name: 'Inglês' })).toBeVisible();
-      const sent = await sandbox.read<LoggedRequest[]>('requests');
+      const sent = await sandbox.requests();
       expect(sent.filter(({ method, path }) => method === 'POST' && path === 'v1/protected/categories')).toHaveLength(1);
     });
   });
@@ -159,7 +159,7 @@ test('one category at most is highlighted', async ({ page, signIn, sandbox }) =>
     page.locator('category-row').filter({ hasText: 'Pizzas' }).getByRole('img', { name: 'Em destaque' }),
   ).toBeVisible();
 
-  const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'PUT');
+  const sent = (await sandbox.requests()).filter(({ method }) => method === 'PUT');
   expect(sent.map(({ body }) => [body['name'], body['highlightType']])).toEqual([
     ['Massas frescas', null],
     ['Pizzas', 'FIXED'],

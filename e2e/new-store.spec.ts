@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, test } from './fixtures.ts';
 
 /** For somebody who works in several stores. */
 async function open(page: Page): Promise<void> {
@@ -39,7 +39,7 @@ for (const width of [1280, 390]) {
     await page.getByRole('button', { name: 'Finalizar' }).click();
     await expect(page).toHaveURL(/#\/home$/);
     await expect(page.locator('side-menu [aria-current]')).toHaveText('Início');
-    const calls = await sandbox.read<LoggedRequest[]>('requests');
+    const calls = await sandbox.requests();
     expect(calls.filter(({ path }) => /branchs|copy-menu/.test(path)).map(({ status }) => status)).toEqual([201, 200]);
   });
 }
@@ -77,7 +77,7 @@ test.describe('in trouble', () => {
     await restore();
     await page.getByRole('button', { name: 'Finalizar cadastro' }).click();
     await expect(page.getByText('Cadastro realizado com sucesso!')).toBeVisible();
-    const calls = await sandbox.read<LoggedRequest[]>('requests');
+    const calls = await sandbox.requests();
     expect(calls.filter(({ path }) => path.endsWith('branchs'))).toHaveLength(1);
   });
 

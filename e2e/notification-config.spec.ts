@@ -1,4 +1,4 @@
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, openFromMenu, test } from './fixtures.ts';
 
 test.describe('with settings that can not be read', () => {
   test.use({ expectedErrors: [/status of 500/] });
@@ -31,9 +31,7 @@ test.describe('with settings that can not be read', () => {
     await channel('WhatsApp Automático').click();
     await save.click();
     await expect(page.getByText('Configurações atualizadas com sucesso!')).toBeVisible();
-    const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(
-      ({ method, path }) => method === 'POST' && path === 'v1/protected/params',
-    );
+    const sent = (await sandbox.requests()).filter(({ method, path }) => method === 'POST' && path === 'v1/protected/params');
     expect(sent).toHaveLength(1);
     await openFromMenu(page, 'Termos e versão');
     await openFromMenu(page, 'Config. de notificações');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openFromMenu, test as base } from './fixtures.ts';
+import { expect, openFromMenu, test as base, type Sandbox } from './fixtures.ts';
 
 /** The board with one more order in its queue. */
 const test = base.extend<{ openBoard: (wish: object) => Promise<Locator> }>({
@@ -19,8 +19,8 @@ const test = base.extend<{ openBoard: (wish: object) => Promise<Locator> }>({
 });
 
 /** What was sent to the calls that end so. */
-async function bodiesOf(sandbox: { read<T>(name: string): Promise<T> }, call: string): Promise<unknown[]> {
-  const requests = await sandbox.read<{ path: string; body: unknown }[]>('requests');
+async function bodiesOf(sandbox: Sandbox, call: string): Promise<unknown[]> {
+  const requests = await sandbox.requests();
   return requests.filter(({ path }) => path.endsWith(`/${call}`)).map(({ body }) => body);
 }
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, openFromMenu, test } from './fixtures.ts';
 
 const ORDER_TYPES = 'v1/protected/stores/businessModel';
 const FEES = 'v1/protected/deliveryFees';
@@ -76,7 +76,7 @@ test.describe('with lost answers and failures', () => {
     await page.waitForTimeout(3000); // the same failure isn't told twice before
     await save(page);
     await answer(page, 'OK');
-    expect((await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'PUT')).toEqual([]);
+    expect((await sandbox.requests()).filter(({ method }) => method === 'PUT')).toEqual([]);
     await segment(page).getByRole('button', { name: 'Tentar novamente' }).first().click();
     await expect(page.getByRole('switch', { name: 'Dinheiro' })).toBeChecked();
   });
@@ -96,7 +96,7 @@ test.describe('with lost answers and failures', () => {
     await expect(box(page, /pagamento online/)).toBeChecked();
     await save(page);
     await expect(saved(page)).toBeVisible();
-    const sent = await sandbox.read<LoggedRequest[]>('requests');
+    const sent = await sandbox.requests();
     expect(sent.find(({ path }) => path.endsWith('businessModelPayment'))?.body).toMatchObject({ allowOnlinePayment: true });
   });
 
@@ -188,7 +188,7 @@ test('a store chooses how it is paid', async ({ page, signIn, sandbox }) => {
   await save(page);
   await expect(saved(page)).toBeVisible();
 
-  const sent = await sandbox.read<LoggedRequest[]>('requests');
+  const sent = await sandbox.requests();
   const local = sent.findLast(({ method, path }) => method === 'PUT' && path === METHODS)?.body['local'];
   expect(local).toContainEqual({ type: 'LOCAL_DEBIT_CARD', accepted: true, brands: ['Cartão <b>Vila</b>'] });
   expect(local).toContainEqual({ type: 'LOCAL_MONEY', accepted: false, brands: [] });
@@ -217,7 +217,7 @@ test('scheduled orders are allowed and their steps opened', async ({ page, signI
   await box(page, 'Aceitar somente pedidos com agendamento').click();
   await save(page);
   await expect(page.getByText('Configurações do agendamento salvos com sucesso')).toBeVisible();
-  const sent = await sandbox.read<LoggedRequest[]>('requests');
+  const sent = await sandbox.requests();
   expect(sent.findLast(({ path }) => path === 'v1/protected/params')?.body).toMatchObject([{ value: true }, { value: true }]);
   await page.getByRole('button', { name: 'Disponibilidade' }).click();
   await expect(page.getByText('Para configurar seu calendário')).toBeVisible();

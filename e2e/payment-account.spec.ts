@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 async function openAccount(page: Page, signIn: (user: string) => Promise<void>, user = 'admin'): Promise<void> {
   await signIn(user);
@@ -26,11 +26,8 @@ async function askForWithdrawal(page: Page, cents: string): Promise<void> {
   await dialog(page).getByRole('button', { name: 'Transferir' }).click();
 }
 
-interface Sandbox {
-  read<T>(name: string): Promise<T>;
-}
 const countWithdrawals = async (sandbox: Sandbox): Promise<number> =>
-  (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path.endsWith('/withdrawals')).length;
+  (await sandbox.requests()).filter(({ path }) => path.endsWith('/withdrawals')).length;
 
 for (const width of [1280, 390]) {
   test(`money goes to the bank once, at ${width} pixels`, async ({ page, sandbox, signIn }) => {
@@ -156,7 +153,7 @@ test('a manager sets automatic withdrawals', async ({ page, sandbox, signIn }) =
   await save.click();
   await expect(page.getByText('Saque automático ativado.')).toBeVisible();
   await expect(transfer(page)).toBeHidden();
-  const requests = await sandbox.read<LoggedRequest[]>('requests');
+  const requests = await sandbox.requests();
   const { body } = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('transfer-settings')) ?? {};
   expect(body).toEqual({ entity: 'STORE', entityId: 101, autoWithdrawal: true, transferInterval: 'MONTHLY', transferDay: 31 });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openFromMenu, loseAnswers, test } from './fixtures.ts';
+import { expect, openFromMenu, loseAnswers, test, type Sandbox } from './fixtures.ts';
 
 /** She owes two orders at table 6. */
 const ELISA = 80_005;
@@ -13,9 +13,6 @@ async function openPendingPayments(page: Page, signIn: (user: string) => Promise
   await expect(page.getByText('SETOR SALÃO')).toBeVisible();
 }
 
-interface Sandbox {
-  control<T>(name: string, body: object): Promise<T>;
-}
 interface Arrived {
   orderIds: number[];
   orderNumber: number;

@@ -1,22 +1,13 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
-
-const PICTURE = {
-  name: 'logo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
+import { answer, expect, openFromMenu, PICTURE, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
 
 async function openDetails(page: Page): Promise<void> {
   await openFromMenu(page, 'Configurações do Local');
   await expect(page.locator('place-data-card')).toBeVisible();
 }
 
-const updates = async (read: <T>(name: string) => Promise<T>): Promise<LoggedRequest[]> =>
-  (await read<LoggedRequest[]>('requests')).filter(({ path, method }) => path === 'v1/protected/places' && method === 'PUT');
+const updates = async (sandbox: Sandbox): Promise<LoggedRequest[]> =>
+  (await sandbox.requests()).filter(({ path, method }) => path === 'v1/protected/places' && method === 'PUT');
 
 test('a new address is saved, and its position confirmed on the map', async ({ page, sandbox, signIn }) => {
   await signIn('local');
@@ -27,7 +18,7 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   await data.getByRole('textbox', { name: 'Telefone' }).fill('119000');
   await save.click();
   await expect(data.getByText('Telefone inválido')).toBeVisible();
-  expect(await updates(sandbox.read)).toEqual([]);
+  expect(await updates(sandbox)).toEqual([]);
 
   await data.getByRole('textbox', { name: 'Telefone' }).fill('');
   // an unknown code is no fault: the address can be typed
@@ -43,7 +34,7 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   await page.getByRole('application', { name: 'Mapa' }).press('ArrowUp');
   await page.getByRole('button', { name: 'Confirmar' }).click();
   await expect(page.getByText('Localização atualizada com sucesso')).toBeVisible();
-  const [, position] = await updates(sandbox.read);
+  const [, position] = await updates(sandbox);
   expect(position.body).toMatchObject({ changeGeolocation: true, street: 'Avenida Paulista', zipCode: '01310100' });
 
   // the page still knows the old position, and must not bring it back
@@ -53,7 +44,7 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   await page.reload();
   await openDetails(page);
   await expect(page.locator('place-data-card').getByRole('textbox', { name: 'Nome Fantasia' })).toHaveValue('Vila Nova');
-  const last = (await updates(sandbox.read)).at(-1);
+  const last = (await updates(sandbox)).at(-1);
   expect(last?.body).not.toHaveProperty('lat');
 });
 

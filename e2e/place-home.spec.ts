@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
 
 const stores = (page: Page): Locator => page.locator('bound-stores').getByRole('listitem');
 const option = (page: Page, name: string): Locator => page.locator('popover-component').getByRole('button', { name });
@@ -65,7 +65,7 @@ test('a place takes over a store only when it can deliver and be paid', async ({
   await answer(page, 'Gerenciar');
   await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
   await expect(pastel).toContainText('Entrega e pagamento');
-  const saved = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path === 'v1/protected/params');
+  const saved = (await sandbox.requests()).filter(({ path }) => path === 'v1/protected/params');
   expect(saved.filter(({ method }) => method === 'POST')).toHaveLength(1);
 });
 

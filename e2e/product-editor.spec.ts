@@ -1,6 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 // whole flows, and machines that run many at once
 test.describe.configure({ timeout: 90_000 });
@@ -49,8 +49,8 @@ async function choosePhoto(page: Page, buffer: Buffer, replace = false): Promise
 }
 
 /** The bodies sent to a path, the last one last. */
-async function sent(sandbox: { read<T>(name: string): Promise<T> }, path: string, method = 'POST') {
-  const requests = await sandbox.read<LoggedRequest[]>('requests');
+async function sent(sandbox: Sandbox, path: string, method = 'POST') {
+  const requests = await sandbox.requests();
   return requests.filter((request) => request.method === method && request.path.startsWith(path)).map(({ body }) => body);
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 interface Joined {
   uuid: string;
@@ -72,9 +72,7 @@ test('a customer is put into the queue once, though the answer was lost', async 
   await found();
   await dialog.getByRole('button', { name: 'Salvar' }).click();
   await expect(page.getByText('Esse cliente já está na fila!')).toBeVisible();
-  const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(
-    ({ method, path }) => method === 'POST' && path.endsWith('/queue'),
-  );
+  const sent = (await sandbox.requests()).filter(({ method, path }) => method === 'POST' && path.endsWith('/queue'));
   expect(sent[0].body).toMatchObject({ quota: 3, customerInfo: { countryPhoneCode: '351', phone: '912345678' } });
 });
 test.use({ expectedErrors: [/Failed to load resource/] });
@@ -112,7 +110,7 @@ test('a store sets its queue up, and the panel shows its numbers to whoever pass
   await page.getByRole('button', { name: 'Salvar' }).click();
   await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
   await expect(waiting(page).first()).toBeVisible();
-  const saved = (await sandbox.read<LoggedRequest[]>('requests')).findLast(({ method }) => method !== 'GET');
+  const saved = (await sandbox.requests()).findLast(({ method }) => method !== 'GET');
   expect(saved?.body).toMatchObject({ quotaLimitSelfService: 7, enableCustomerNotes: true, status: 'ACTIVE' });
 
   const address = page.waitForEvent('popup');

@@ -1,9 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
-
-interface Sandbox {
-  control<T>(name: string, body: object): Promise<T>;
-}
+import { answer, expect, loseAnswers, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 /** Of an order that was just delivered, so it is the first of the list. */
 async function rate(sandbox: Sandbox, star: number, comment?: string): Promise<void> {
@@ -73,7 +69,7 @@ test('ratings are narrowed by their status, turned page by page, and read with t
   await page.getByRole('tab', { name: 'Estabelecimento' }).click();
   await page.getByRole('tab', { name: 'Produtos' }).click();
   await expect(shown(page).getByText(/^21-30 de/)).toBeVisible();
-  const reads = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ path }) => path.endsWith('getRateByFilter'));
+  const reads = (await sandbox.requests()).filter(({ path }) => path.endsWith('getRateByFilter'));
   expect(reads.map(({ query }) => `${String(query['types'])} ${String(query['page'])} ${String(query['count'])}`)).toEqual([
     'ESTABLISHMENT 1 true',
     'ESTABLISHMENT 1 true',

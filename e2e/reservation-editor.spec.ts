@@ -64,7 +64,7 @@ for (const width of [1280, 390]) {
       await save(page);
       await expect(saved(page)).toBeVisible();
       await expect(editor).toHaveCount(0);
-      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      const sent = (await sandbox.requests()).find(isSave);
       expect(sent?.body).toMatchObject({
         seats: 8,
         quota: 8,
@@ -89,7 +89,7 @@ for (const width of [1280, 390]) {
       await editor.getByRole('textbox', { name: 'Observações' }).fill('Aniversário');
       await save(page);
       await expect(saved(page)).toBeVisible();
-      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      const sent = (await sandbox.requests()).find(isSave);
       // three are booked where there are two
       expect(sent).toMatchObject({ method: 'PUT', body: { seats: 4, description: 'Aniversário', overbooking: true } });
     });
@@ -109,7 +109,7 @@ for (const width of [1280, 390]) {
       await editor.getByRole('button', { name: /^Ana/ }).first().click();
       await save(page);
       await expect(saved(page)).toBeVisible();
-      const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+      const sent = (await sandbox.requests()).find(isSave);
       expect(sent?.body).toMatchObject({ quota: 40, overbooking: false, user: { id: expect.any(Number) } });
     });
   });
@@ -128,7 +128,7 @@ test('a special date has its own hours, sectors and fees', async ({ page, sandbo
   await addCustomer(editor, 'Berta Nova');
   await save(page);
   await expect(saved(page)).toBeVisible();
-  const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+  const sent = (await sandbox.requests()).find(isSave);
   expect(sent?.body).toMatchObject({ seats: 4, reservationTime: '20:00', overbooking: false });
 });
 
@@ -158,7 +158,7 @@ test('a store that lists single hours takes a reservation at one of them', async
   await addCustomer(editor, 'Berta Nova');
   await save(page);
   await expect(saved(page)).toBeVisible();
-  const sent = (await sandbox.read<LoggedRequest[]>('requests')).find(isSave);
+  const sent = (await sandbox.requests()).find(isSave);
   expect(sent?.body).toMatchObject({ quota: 4, reservationTime: '20:15', overbooking: false });
 });
 
@@ -192,7 +192,7 @@ test.describe('in trouble', () => {
     await expect(warning).toBeVisible();
     await save(page);
     await expect(saved(page)).toBeVisible();
-    const sent = (await sandbox.read<LoggedRequest[]>('requests')).filter(isSave);
+    const sent = (await sandbox.requests()).filter(isSave);
     expect(sent.map(({ body }) => body['overbooking'])).toEqual([false, false, true]);
   });
 
@@ -203,6 +203,6 @@ test.describe('in trouble', () => {
     await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/tablereservation') && !url.search);
     await save(page);
     await expect(saved(page)).toBeVisible();
-    expect((await sandbox.read<LoggedRequest[]>('requests')).filter(isSave)).toHaveLength(1);
+    expect((await sandbox.requests()).filter(isSave)).toHaveLength(1);
   });
 });

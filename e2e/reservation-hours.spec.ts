@@ -142,7 +142,7 @@ for (const width of [1280, 390]) {
       await hours.getByRole('button', { name: 'Salvar' }).click();
       await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
 
-      const sent = await sandbox.read<LoggedRequest[]>('requests');
+      const sent = await sandbox.requests();
       const [, tables] = findSent(sent, TABLES);
       expect(tables.body).toMatchObject([
         { seatQuantity: 4, status: true },

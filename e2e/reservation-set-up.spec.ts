@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -20,6 +20,22 @@ async function beginSetUp(page: Page): Promise<void> {
   await openFromMenu(page, 'Reservas');
   await openFromMenu(page, 'Configurações');
   await press(page, 'Vamos lá!');
+}
+
+/** From 19h to 22h, and on no other day. */
+async function openOnTuesdays(page: Page): Promise<void> {
+  for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
+    const box = shown(page).getByRole('checkbox', { name: day });
+    if ((await box.isChecked()) !== (day === 'Terça')) {
+      await box.click();
+    }
+  }
+  await shown(page)
+    .getByRole('textbox', { name: /Hora início: Terça/ })
+    .fill('1900');
+  await shown(page)
+    .getByRole('textbox', { name: /Hora fim: Terça/ })
+    .fill('2200');
 }
 
 async function chooseDay(page: Page, day: Date): Promise<void> {
@@ -66,18 +82,7 @@ for (const width of [1280, 390]) {
       await press(page, 'Continuar');
 
       await answer(page, 'Ok, entendi');
-      for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
-        const box = shown(page).getByRole('checkbox', { name: day });
-        if ((await box.isChecked()) !== (day === 'Terça')) {
-          await box.click();
-        }
-      }
-      await shown(page)
-        .getByRole('textbox', { name: /Hora início: Terça/ })
-        .fill('1900');
-      await shown(page)
-        .getByRole('textbox', { name: /Hora fim: Terça/ })
-        .fill('2200');
+      await openOnTuesdays(page);
       await shown(page)
         .getByRole('textbox', { name: /Lugares: Terça/ })
         .fill('30');
@@ -98,7 +103,7 @@ for (const width of [1280, 390]) {
       await press(page, 'Finalizar');
       await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
 
-      const sent = await sandbox.read<LoggedRequest[]>('requests');
+      const sent = await sandbox.requests();
       expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS).map(({ body }) => body)).toMatchObject([
         {
           reservationType: 'PEOPLE',
@@ -171,18 +176,7 @@ test('a store that counts tables begins to take reservations', async ({ page, si
   await press(page, 'Continuar');
 
   await expect(page.locator('available-table-hours-page')).toBeVisible();
-  for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta', 'Sábado', 'Domingo']) {
-    const box = shown(page).getByRole('checkbox', { name: day });
-    if ((await box.isChecked()) !== (day === 'Terça')) {
-      await box.click();
-    }
-  }
-  await shown(page)
-    .getByRole('textbox', { name: /Hora início: Terça/ })
-    .fill('1900');
-  await shown(page)
-    .getByRole('textbox', { name: /Hora fim: Terça/ })
-    .fill('2200');
+  await openOnTuesdays(page);
   await press(page, 'Salvar');
   await press(page, 'Finalizar');
   await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
@@ -207,7 +201,7 @@ test('a change leaves what a colleague has changed meanwhile', async ({ page, br
   await shown(page).getByRole('textbox', { name: 'Observação' }).fill('Chegue cedo.');
   await press(page, 'Salvar');
   await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
-  const sent = await sandbox.read<LoggedRequest[]>('requests');
+  const sent = await sandbox.requests();
   expect(sent.findLast(({ method }) => method === 'PUT')?.body).toMatchObject({
     description: 'Chegue cedo.',
     descriptionFee: 'Sem reembolso.',
@@ -278,7 +272,7 @@ test.describe('in trouble', () => {
     await answerAgain();
     await press(page, 'Continuar');
     await expect(shown(page).getByText('Deseja cobrar taxa')).toBeVisible();
-    const sent = await sandbox.read<LoggedRequest[]>('requests');
+    const sent = await sandbox.requests();
     expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS)).toHaveLength(1);
   });
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 const LIST = 'v1/protected/tablereservation';
 
@@ -86,7 +86,7 @@ for (const width of [1280, 390]) {
       await dialog.getByRole('textbox').fill('Casa fechada ');
       await confirm.click();
       await expect(page.getByText('Nenhuma reserva encontrada')).toBeVisible();
-      const sent = (await sandbox.read<LoggedRequest[]>('requests')).findLast(({ method }) => method === 'PUT');
+      const sent = (await sandbox.requests()).findLast(({ method }) => method === 'PUT');
       expect(sent?.body).toMatchObject({ noteReject: 'Casa fechada ', customer: false });
 
       await tab(page, 'Canceladas');

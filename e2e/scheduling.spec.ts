@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 const HOURS = 'v1/protected/orderreservationhours';
 const SETTINGS = 'v1/protected/orderreservationconfig';
@@ -71,7 +71,7 @@ for (const width of [1280, 390]) {
       await expect(page.getByText('Agendamentos configurados com sucesso!')).toBeVisible();
       await expect(page.getByRole('tab', { name: 'Retirar no local' })).toBeVisible();
 
-      const sent = await sandbox.read<LoggedRequest[]>('requests');
+      const sent = await sandbox.requests();
       const settings = sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS).map(({ body }) => body);
       expect(settings).toMatchObject([
         { type: 'DELIVERY', status: 'DRAFT', timeInAdvance: 123, minimumAdvanceTime: 120, timeToStartOrder: 90 },
@@ -133,7 +133,7 @@ test.describe('when the platform fails', () => {
     await expect(time).toHaveValue('2');
     await save(page);
     await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
-    const sent = await sandbox.read<LoggedRequest[]>('requests');
+    const sent = await sandbox.requests();
     expect(sent.filter(({ method }) => method === 'PUT').map(({ body }) => [body['type'], body['timeInAdvance']])).toEqual([
       ['TO_GO', 2],
     ]);

@@ -1,11 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, loseAnswers, test, type LoggedRequest } from './fixtures.ts';
+import { expect, loseAnswers, test, type Sandbox } from './fixtures.ts';
 
 const EMAIL = 'rosa@exemplo.com.br';
-
-interface Reader {
-  read<T>(name: string): Promise<T>;
-}
 
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -25,13 +21,12 @@ async function fillAccess(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Quase lá!' })).toBeVisible();
 }
 
-async function fillCode(page: Page, sandbox: Reader): Promise<void> {
+async function fillCode(page: Page, sandbox: Sandbox): Promise<void> {
   const mails = await sandbox.read<{ to: string; code: string }[]>('outbox');
   await field(page, 'Código de verificação').fill(mails.findLast(({ to }) => to === EMAIL)?.code ?? '');
 }
 
-const findCalls = async (sandbox: Reader, path: string) =>
-  (await sandbox.read<LoggedRequest[]>('requests')).filter((call) => call.path.endsWith(path));
+const findCalls = async (sandbox: Sandbox, path: string) => (await sandbox.requests()).filter((call) => call.path.endsWith(path));
 
 for (const width of [1280, 390]) {
   test(`a new owner registers a store and stands on its home page, ${width} pixels wide`, async ({ page, sandbox }) => {

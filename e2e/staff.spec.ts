@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const row = (page: Page, name: string) => page.locator('user-page').getByRole('row').filter({ hasText: name });
@@ -47,7 +47,7 @@ test.describe('with an answer that gets lost', () => {
     await save(page);
     await expect(page.getByText('Usuário salvo com sucesso')).toBeVisible();
     await expect(row(page, 'Nova Pessoa')).toHaveCount(1);
-    const requests = await sandbox.read<LoggedRequest[]>('requests');
+    const requests = await sandbox.requests();
     expect(requests.filter(({ method, path }) => method === 'POST' && path.endsWith('stores/101/users'))).toHaveLength(1);
     const outbox = await sandbox.read<{ to: string }[]>('outbox');
     expect(outbox.filter(({ to }) => to === 'nova@exemplo.com.br')).toHaveLength(1);
@@ -96,7 +96,7 @@ test.describe('on a phone', () => {
     await save(page);
     const card = page.locator('user-page article').filter({ hasText: 'Moto <i>Boy</i>' });
     await expect(card).toContainText('(ativação pendente)');
-    const requests = await sandbox.read<LoggedRequest[]>('requests');
+    const requests = await sandbox.requests();
     const sent = requests.find(({ method, path }) => method === 'POST' && path.endsWith('places/11/users'));
     expect(sent?.body).toEqual({ user: { name: 'Moto <i>Boy</i>', username: 'moto@exemplo.com.br', authority: 6 } });
 

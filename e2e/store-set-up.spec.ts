@@ -1,14 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
-
-const PICTURE = {
-  name: 'logo.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
+import { answer, expect, openFromMenu, PICTURE, test } from './fixtures.ts';
 
 async function openStore(page: Page): Promise<void> {
   await openFromMenu(page, 'Minha loja');
@@ -32,7 +23,7 @@ for (const [device, viewport] of [
 
     test('a new store is set up from nothing, whatever fails on the way', async ({ page, signIn, sandbox }) => {
       const sent = async (method: string, path: string) =>
-        (await sandbox.read<LoggedRequest[]>('requests')).filter((call) => call.method === method && call.path === path);
+        (await sandbox.requests()).filter((call) => call.method === method && call.path === path);
       await signIn('gerente');
       await openStore(page);
 

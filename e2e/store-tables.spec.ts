@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import jsQR from 'jsqr';
-import { answer, expect, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, openFromMenu, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
 
 async function openStore(page: Page, segment?: string): Promise<void> {
   await openFromMenu(page, 'Minha loja');
@@ -29,8 +29,8 @@ const adding = (page: Page): Locator => page.locator('page-modal-add-tables');
 const sector = (within: Page | Locator, name: string): Locator =>
   within.getByRole('region', { name: `Setor ${name}`, exact: true });
 const names = (group: Locator): Locator => group.locator('li strong');
-const sentTables = async (read: <T>(name: string) => Promise<T>, method: string): Promise<LoggedRequest[]> =>
-  (await read<LoggedRequest[]>('requests')).filter((call) => call.path === 'v1/protected/tables' && call.method === method);
+const sentTables = async (sandbox: Sandbox, method: string): Promise<LoggedRequest[]> =>
+  (await sandbox.requests()).filter((call) => call.path === 'v1/protected/tables' && call.method === method);
 
 /** The server acts, but its next answer never arrives. */
 async function loseAnswer(page: Page, method: string): Promise<void> {
@@ -93,7 +93,7 @@ test.describe('with an answer lost on the way', () => {
     await expect(page.getByText('QR Codes salvos com sucesso!')).toBeVisible();
     const veranda = sector(page, 'VARANDA');
     await expect(names(veranda)).toHaveText(['9', '10', '11', '12', '13', '14']);
-    expect(await sentTables(sandbox.read, 'POST')).toHaveLength(1);
+    expect(await sentTables(sandbox, 'POST')).toHaveLength(1);
 
     await page.getByRole('button', { name: 'Alterar 14', exact: true }).click();
     await page.getByRole('alertdialog').getByRole('textbox').fill('  ');
@@ -143,7 +143,7 @@ test('two thousand tables are made, read through and deleted, with few of them o
   await arena.getByRole('button', { name: 'Apagar todos' }).click();
   await answer(page, 'Excluir');
   await expect(arena).toHaveCount(0);
-  const deleted = (await sentTables(sandbox.read, 'DELETE')).flatMap(({ query }) => String(query['ids']).split(','));
+  const deleted = (await sentTables(sandbox, 'DELETE')).flatMap(({ query }) => String(query['ids']).split(','));
   expect(new Set(deleted).size).toBe(2000);
 });
 

@@ -78,7 +78,7 @@ for (const width of [1280, 390]) {
       await expect(page.getByText('Cartão para pagamento')).toBeHidden();
       await toggle.click();
       await expect(page.getByText('Cartão de crédito Visa')).toBeVisible();
-      const saves = (await sandbox.read<LoggedRequest[]>('requests')).filter(({ method }) => method === 'PUT');
+      const saves = (await sandbox.requests()).filter(({ method }) => method === 'PUT');
       expect(saves.map(({ body }) => body['autoRecharge'])).toEqual([true, false, true]);
       expect(saves.at(-1)?.body).toMatchObject({ rechargeValue: 50, minValueAutoRecharge: 1 });
     });
@@ -124,7 +124,7 @@ for (const width of [1280, 390]) {
         );
         return JSON.stringify([{ ...localStorage }, { ...sessionStorage }, await Promise.all(records)]);
       });
-      const requests = await sandbox.read<LoggedRequest[]>('requests');
+      const requests = await sandbox.requests();
       expect(requests.filter(isNewCard)).toHaveLength(1);
       const token = Buffer.from(String(requests.find(isNewCard)?.body['token']).split('.')[1], 'base64url').toString();
       for (const text of [JSON.stringify(requests), sent.join(), token, kept]) {
@@ -152,7 +152,7 @@ test.describe('in trouble', () => {
       await expect(page.getByRole('button', { name: 'Confirmar' })).toBeHidden();
       await page.goBack();
       await expect(page.getByText(way === 'Pix' ? 'Você possui um pagamento pendente' : 'R$ 87,40')).toBeVisible();
-      expect((await sandbox.read<LoggedRequest[]>('requests')).filter(isDeposit)).toHaveLength(1);
+      expect((await sandbox.requests()).filter(isDeposit)).toHaveLength(1);
     });
   }
 
@@ -164,7 +164,7 @@ test.describe('in trouble', () => {
     await saveCard(page);
     await expect(page.getByText('●●●● ●●●● ●●●● 4444')).toBeVisible();
     await expect(page.getByText('1111')).toBeHidden();
-    expect((await sandbox.read<LoggedRequest[]>('requests')).filter(isNewCard)).toHaveLength(1);
+    expect((await sandbox.requests()).filter(isNewCard)).toHaveLength(1);
   });
 
   test('a wallet that could not be read is read again', async ({ page, sandbox, signIn }) => {
