@@ -78,6 +78,23 @@ test('the menu keeps its mark where a page does not open', async ({ page, signIn
   await expect(menuOf(page).locator('[aria-current]')).toHaveText('Gestor de pedidos (KDS)');
 });
 
+test('an address typed while the one before is taken back counts', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await expect(page.getByRole('heading', { name: 'Início' })).toBeVisible();
+  await page.evaluate(() => {
+    const go = history.go.bind(history);
+    history.go = (steps) => {
+      history.go = go;
+      go(steps);
+      location.hash = '#/category';
+    };
+    location.hash = '#/nowhere';
+  });
+  await expect(page.locator('category-page')).toBeVisible();
+  await type(page, '#/settings');
+  await expect(page.locator('settings-page')).toBeVisible();
+});
+
 test('two quick taps open one page and one dialog', async ({ page, signIn }) => {
   await signIn('gerente');
   await openCategories(page);

@@ -22,7 +22,9 @@ interface State {
 export class BrowserHistory {
   private readonly injector = inject(Injector);
   private moving = false;
-  private opening = false;
+  /** Typed addresses whose pages are on their way. */
+  private opening = 0;
+  private requests = 0;
   private followed?: Followed;
 
   follow(followed: Followed): void {
@@ -44,8 +46,11 @@ export class BrowserHistory {
       return;
     }
     const { depth, address, back } = this.followed;
-    if (this.moving) {
-      this.moving = false;
+    // our own steps lead to states of ours; a typed address takes the place of one that is under way
+    const isOwn = this.moving && !!state;
+    this.moving = false;
+    if (isOwn) {
+      // it has led where it should
     } else if (!state || (state.depth === depth() && location.hash !== address())) {
       await this.openAddress(state === null);
     } else {
@@ -63,8 +68,13 @@ export class BrowserHistory {
     const { depth, openRoute } = this.followed as Followed;
     const before = depth();
     this.claim(before);
-    this.opening = true;
-    const opened = await openRoute(location.hash).finally(() => (this.opening = false));
+    const request = ++this.requests;
+    this.opening++;
+    const opened = await openRoute(location.hash).finally(() => this.opening--);
+    if (request !== this.requests) {
+      // another address was typed meanwhile: that one counts
+      return;
+    }
     if (typed && opened) {
       this.claim(Math.max(before, depth()));
     } else if (typed) {
