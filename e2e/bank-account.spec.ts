@@ -121,13 +121,13 @@ test.describe('with lost answers and failures', () => {
     await expect(page.getByText('777-6')).toBeVisible();
   });
 
-  test('an account that was not read is read before it is edited', async ({ page, signIn }) => {
+  test('an account that was not read is read before it is edited', async ({ page, signIn, sandbox }) => {
     await signIn('admin');
-    const restore = await loseAnswers(page, isAccount);
+    await sandbox.control('fault', { path: ACCOUNT, status: 500 });
     await open(page);
     await answer(page, 'OK');
-    // the same failure isn't told twice within 3 seconds
-    await page.waitForTimeout(3000);
+    // another failure, as the same one isn't told again within seconds
+    const restore = await loseAnswers(page, isAccount);
     await press(page, 'Adicionar dados bancários');
     await answer(page, 'OK');
     await expect(page.getByRole('alert').getByText('Não foi possível carregar')).toBeVisible();

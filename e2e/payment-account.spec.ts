@@ -20,9 +20,13 @@ async function readBalance(page: Page): Promise<number> {
   return Number(/R\$ ([\d.,]+)/.exec(text)?.[1].replace('.', '').replace(',', '.'));
 }
 
-async function askForWithdrawal(page: Page, cents: string): Promise<void> {
+async function openWithdrawal(page: Page, cents: string): Promise<void> {
   await transfer(page).click();
   await dialog(page).getByRole('textbox', { name: 'Valor para transferir' }).fill(cents);
+}
+
+async function askForWithdrawal(page: Page, cents: string): Promise<void> {
+  await openWithdrawal(page, cents);
   await dialog(page).getByRole('button', { name: 'Transferir' }).click();
 }
 
@@ -66,9 +70,10 @@ test.describe('when the platform fails', () => {
   test('nothing is withdrawn again before the balance was read', async ({ page, sandbox, signIn }) => {
     await openAccount(page, signIn);
     const before = await readBalance(page);
+    await openWithdrawal(page, '10000');
     const letAnswers = await loseAnswers(page, /withdrawals/);
     await sandbox.control('fault', { path: 'payment-accounts/balance', status: 500 });
-    await askForWithdrawal(page, '10000');
+    await dialog(page).getByRole('button', { name: 'Transferir' }).click();
     await expect(page.getByText('o dinheiro pode já ter saído da sua conta')).toBeVisible();
     await expect(page.locator('ion-alert')).toHaveCount(2);
     await answer(page, 'OK');

@@ -156,8 +156,9 @@ export class Navigator {
     if (!page || request !== this.requests) {
       return false;
     }
-    await this.overlays.closeAll();
+    // first, so that whoever waited for a dialog of the page before finds it left
     this.pages.set([{ name, hash }]);
+    await this.overlays.closeAll();
     return this.move((stack) => stack.setRoot(page, knownInputs(page, params)));
   }
 

@@ -131,7 +131,7 @@ export class Notices {
  * higher. A page whose buttons are all over it marks the bars at its top, and has its toasts below the last of them.
  * @example <tab-bar toasts-below … />
  */
-function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor'> {
+function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor' | 'cssClass'> {
   const dialog = document.querySelector('ion-modal:not(.overlay-hidden)');
   const bar = wanted || dialog ? undefined : findShown('[toasts-below]').at(-1);
   if (bar || wanted === 'top') {
@@ -139,7 +139,7 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
   }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
   const [highest] = findShown('ion-footer, floating-add > ion-fab-button').sort((a, b) => top(a) - top(b));
-  return { position: 'bottom', positionAnchor: highest };
+  return { position: 'bottom', positionAnchor: highest, cssClass: dialog ? 'over-dialog' : undefined };
 }
 
 function findShown(selector: string): HTMLElement[] {

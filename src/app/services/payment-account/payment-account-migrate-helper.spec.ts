@@ -73,6 +73,7 @@ it.each<[string, Situation, boolean, RegExp?]>([
   ['an active account', { status: 'ACTIVE' }, true],
   ['one whose owner is still to be identified', { status: 'WAITING_KYC' }, true],
   ['one awaiting approval', { status: 'WAITING_APPROVAL' }, false, /STATUS_WAITING_APPROVAL$/],
+  ['one approved meanwhile', { status: 'WAITING_APPROVAL', statusAfter: 'WAITING_KYC' }, true],
   ['a status never heard of', { status: 'PAUSED' }, false, /STATUS_UNDEFINED$/],
   ['no bank account', {}, false, /Deseja cadastrar agora/],
   ['a bank account that opens the payment account', { account: DEFAULT, statusAfter: 'WAITING_KYC' }, true],

@@ -46,8 +46,18 @@ export class PaymentAccountMigrateHelper {
     if (this.users.placeSelected()?.id) {
       return true;
     }
-    const status = this.users.estabSelected()?.paymentProviderStatus;
-    return status ? this.isUsable(status) : this.busy.run(() => this.openPaymentAccount());
+    if (!this.status) {
+      return this.busy.run(() => this.openPaymentAccount());
+    }
+    if (this.status !== 'ACTIVE') {
+      // the provider may have decided since
+      await this.busy.run(() => this.users.loadUser(true));
+    }
+    return this.isUsable(this.status);
+  }
+
+  private get status(): string | undefined {
+    return this.users.estabSelected()?.paymentProviderStatus;
   }
 
   /** Saving the bank account again opens the payment account of a store that has none yet. */
@@ -70,7 +80,7 @@ export class PaymentAccountMigrateHelper {
     if ((await this.users.loadUser(true)) === before) {
       throw new ApiError(AppSettings.ERRORS.TREATED, NOT_CHECKED);
     }
-    return this.isUsable(this.users.estabSelected()?.paymentProviderStatus);
+    return this.isUsable(this.status);
   }
 
   private async getBankAccount(): Promise<Received<BankAccountDetails> | undefined> {

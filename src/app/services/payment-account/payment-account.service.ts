@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import type { EntityType } from '../../core/model/entity-type';
 import type { Received } from '../../core/model/record-enum';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
 import { AccountStatement } from './account-statement';
@@ -61,8 +62,20 @@ export class PaymentAccountService {
     return new WithdrawalConfig(await this.request.getData(WEBSERVICE.WITHDRAWAL_CONFIG + storeQuery(storeId)));
   }
 
+  /** An answer that was lost counts when the platform holds the settings. */
   async updateWithdrawalConfig(config: WithdrawalConfig): Promise<void> {
-    await this.request.putData(WEBSERVICE.WITHDRAWAL_CONFIG, config.toJson());
+    try {
+      await this.request.putData(WEBSERVICE.WITHDRAWAL_CONFIG, config.toJson());
+    } catch (error) {
+      if (!(mayHaveActed(error) && (await this.isStored(config)))) {
+        throw error;
+      }
+    }
+  }
+
+  private async isStored(config: WithdrawalConfig): Promise<boolean> {
+    const stored = await this.getWithdrawalConfig(config.entityId as number).catch(() => undefined);
+    return !!stored?.equals(config);
   }
 
   /** Moves money from the store's balance to its bank account. */

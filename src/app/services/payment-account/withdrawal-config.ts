@@ -23,6 +23,11 @@ export class WithdrawalConfig {
     this.transferDay ||= 0;
   }
 
+  equals({ autoWithdrawal, transferInterval, transferDay }: WithdrawalConfig): boolean {
+    const isSameTime = (this.transferInterval ?? null) === (transferInterval ?? null) && this.transferDay === transferDay;
+    return !!this.autoWithdrawal === !!autoWithdrawal && isSameTime;
+  }
+
   toJson(): object {
     const { entity, entityId, autoWithdrawal, transferInterval, transferDay } = this;
     return { entity, entityId, autoWithdrawal, transferInterval, transferDay: transferDay || null };

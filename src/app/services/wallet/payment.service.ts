@@ -69,9 +69,17 @@ export class PaymentService {
     return new CreditCard(card);
   }
 
+  /** A card that is gone was deleted, though an answer was lost or a colleague was faster. */
   async deleteCreditCard(iuguCustomerId: string, cardId: string): Promise<void> {
     const ids = { iuguCustomerId, cardId };
-    await this.request.postData(buildUrlPathParams(ids, WEBSERVICE.DELETE_CREDIT_CARD), ids);
+    try {
+      await this.request.postData(buildUrlPathParams(ids, WEBSERVICE.DELETE_CREDIT_CARD), ids);
+    } catch (error) {
+      const stored = await this.loadCards(iuguCustomerId).catch(() => undefined);
+      if (!stored || stored.some(({ id }) => id === cardId)) {
+        throw error;
+      }
+    }
   }
 
   /** Names what the card tokenizer refused, each field once. */

@@ -144,18 +144,19 @@ export class PaymentAccount extends BasePage {
     void this.loadStatement();
   }
 
+  /** A colleague may have moved money since the balance was read. */
   protected async showModalWithdraw(): Promise<void> {
-    const result = await this.navigator.openModal('ModalWithdraw', { amountAvailable: this.paymentAccount.value()?.balance });
-    if (result) {
+    const account = await this.busy.run(() => this.paymentAccount.reload());
+    void this.statement.reload();
+    if (account && (await this.navigator.openModal('ModalWithdraw', { amountAvailable: account.balance }))) {
       await this.loadAccount();
     }
   }
 
-  /** Saving settings that were never read would switch off what is on. */
+  /** Saving settings that were never read would switch off what is on; older ones, what a colleague has set. */
   protected async showModalConfigWithdrawal(): Promise<void> {
     const storeId = this.store()?.id as number;
-    const { face, value } = this.withdrawalConfig.state();
-    const config = face === 'ready' ? value : await this.busy.run(() => this.withdrawalConfig.load(storeId));
+    const config = await this.busy.run(() => this.withdrawalConfig.load(storeId));
     const result = config && (await this.navigator.openModal('ModalConfigWithdrawal', { config }));
     if (result) {
       this.withdrawalConfig.set(result.config);

@@ -59,6 +59,12 @@ export class ModalKYCProcess extends BasePage {
   protected readonly kycLink = signal<KycLink | undefined>(undefined);
   protected readonly formatTime = formatTime;
 
+  constructor() {
+    super();
+    // the check takes place elsewhere, on this device or another: the store's record tells what became of it
+    this.destroyRef.onDestroy(() => this.kycLink() && void this.userService.loadUser(true));
+  }
+
   ionViewDidEnter(): void {
     const store = this.userService.estabSelected();
     // an administrator of a place was let in too
