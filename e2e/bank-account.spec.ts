@@ -1,54 +1,14 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
+import { dialog, field, fillAccount, fillManager, press } from './money-forms.ts';
 
 const ACCOUNT = 'v1/protected/bankAccount';
 const isAccount = (url: URL): boolean => url.pathname.endsWith(ACCOUNT);
-const dialog = (page: Page): Locator => page.locator('page-modal-bank-details');
-const manager = (page: Page): Locator => page.locator('page-modal-manager-info');
-const field = (within: Locator, name: string | RegExp): Locator => within.getByRole('textbox', { name });
-const press = (within: Page | Locator, name: string): Promise<void> => within.getByRole('button', { name }).click();
 
 async function open(page: Page): Promise<void> {
   await page.locator('page-modal-stores').getByRole('button', { name: 'Cantina do Limoeiro' }).click();
   await openFromMenu(page, 'Pagamentos');
   await press(page.getByRole('navigation', { name: 'Menu principal' }), 'Dados bancários');
-}
-
-async function choose(page: Page, name: RegExp, option: string): Promise<void> {
-  await field(dialog(page), name).click();
-  await press(page.locator('ion-popover'), option);
-}
-
-async function fillManager(page: Page): Promise<void> {
-  const form = manager(page);
-  await field(form, 'Nome completo').fill('Flávia Costa');
-  await field(form, 'CPF').fill('52998224725');
-  await field(form, 'E-mail').fill('Flavia@exemplo.com.br');
-  await field(form, 'Celular').fill('11900007777');
-  await field(form, 'Data de nascimento').fill('29021980');
-  await field(form, 'Profissão').fill('Gestora');
-  await field(form, 'Renda mensal').pressSequentially('850000');
-  await field(form, 'CEP').fill('01310100');
-  await expect(field(form, 'Logradouro')).toHaveValue('Avenida Paulista');
-  await field(form, 'Número').fill('10');
-  await press(form, 'Continuar');
-  await expect(form).toHaveCount(0);
-}
-
-async function fillAccount(page: Page): Promise<void> {
-  const form = dialog(page);
-  await choose(page, /Tipo do titular/, 'Pessoa Física');
-  await field(form, /Titular da conta/).fill('Flávia Costa');
-  await field(form, 'CPF').fill('52998224725');
-  await field(form, 'Renda mensal').pressSequentially('850000');
-  await field(form, /^Banco/).click();
-  await page.getByRole('searchbox', { name: 'Pesquisar' }).fill('ipe');
-  await expect(page.locator('page-modal-banks ion-content button')).toHaveText(['Cooperativa Ipê', 'Ipê Roxo Pagamentos']);
-  await press(page, 'Cooperativa Ipê');
-  await choose(page, /Tipo da conta/, 'Conta Poupança');
-  await field(form, /Agência/).fill('0417');
-  await field(form, /Número da conta/).fill('12345');
-  await field(form, 'Dígito *').fill('X');
 }
 
 const writes = async (sandbox: Sandbox): Promise<LoggedRequest[]> =>

@@ -159,6 +159,7 @@ export interface LoggedRequest {
   method: string;
   path: string;
   query: Record<string, string | string[]>;
+  headers: Record<string, string>;
   status: number;
   body: Record<string, unknown>;
 }

@@ -44,6 +44,17 @@ for (const [device, viewport] of [
     test.describe('a new store', () => {
       test.use({ scenario: 'empty', keepNews: true });
 
+      test('is welcomed on its landing page alone', async ({ page, signIn }) => {
+        await signIn('gerente');
+        await expect(page.getByRole('button', { name: 'Começar' })).toBeVisible();
+        await closeNews(page);
+        // as a notification does
+        await page.evaluate(() => (location.hash = '#/help'));
+        await page.getByRole('button', { name: 'Para que serve a carteira?' }).click();
+        await expect(page.getByText('consumindo o saldo da sua carteira')).toBeVisible();
+        await expect(page.locator('popover-tour-component')).toHaveCount(0);
+      });
+
       test('is led from its first sign-in to being published', async ({ page, signIn, sandbox }) => {
         await signIn('gerente');
         await page.getByRole('button', { name: 'Começar' }).click();

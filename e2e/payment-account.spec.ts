@@ -176,6 +176,32 @@ test('the owner proves who he is', async ({ page, sandbox, signIn, context }) =>
   const check = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Iniciar Validação', exact: true }).click();
   await expect((await check).getByText('Recebemos seus documentos')).toBeVisible();
+  await page.getByRole('button', { name: 'Fechar' }).click();
+  await expect(page.getByText('está em análise no momento')).toBeVisible();
+
+  await sandbox.control('clock', { advanceMs: 61_000 });
+  await openFromMenu(page, 'Dados bancários');
+  await openFromMenu(page, 'Conta de Pagamentos');
+  await expect(transfer(page)).toBeEnabled();
+});
+
+test('what a colleague did meanwhile counts', async ({ page, sandbox, signIn }) => {
+  await openAccount(page, signIn);
+  const before = await readBalance(page);
+  const [{ headers }] = (await sandbox.requests()).slice(-1);
+  const send = (method: string, path: string, body: object) =>
+    page.request.fetch(`/api/v1/protected/payment-accounts/${path}`, {
+      method,
+      headers: { Authorization: headers['authorization'], 'X-Api-Key': headers['x-api-key'] },
+      data: { ...body, entity: 'STORE', entityId: 101 },
+    });
+  await send('POST', 'withdrawals', { value: before - 10 });
+  await send('PUT', 'transfer-settings', { autoWithdrawal: true, transferInterval: 'DAILY' });
+  await transfer(page).click();
+  await expect(dialog(page)).toContainText('R$ 6,33');
+  await dialog(page).getByRole('button', { name: 'Fechar' }).click();
+  await page.getByRole('button', { name: 'Configurações de saque' }).click();
+  await expect(page.getByRole('textbox', { name: 'Intervalo' })).toHaveValue('Diário');
 });
 
 test.describe('a period that just fills two pages', () => {

@@ -152,6 +152,25 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('only a store with a payment account may charge for reservations', async ({ page, sandbox, signIn }) => {
+  await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'WAITING_APPROVAL' });
+  await signIn('gerente');
+  await open(page, '#/reservation');
+  await step(page, /^Cobrança de taxa/);
+  const [none, fee] = [page.getByRole('radio', { name: /^Não, meu cliente/ }), page.getByRole('radio', { name: /^Sim, desejo/ })];
+  await none.click();
+  await fee.click();
+  await expect(page.getByText('estão em análise no momento')).toBeVisible();
+  await answer(page, 'Ok, entendi');
+  await expect(none).toBeChecked();
+  // approved while the page stays open
+  await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'ACTIVE' });
+  await fee.click();
+  await expect(shown(page).getByRole('textbox', { name: 'Observação' })).toBeVisible();
+  await press(page, 'Salvar');
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+});
+
 test('a store that counts tables begins to take reservations', async ({ page, signIn }) => {
   await signIn('rede');
   await beginSetUp(page);

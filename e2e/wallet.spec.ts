@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
-
-const CARD = '5555555555554444';
+import { CARD, saveCard } from './money-forms.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -15,19 +14,6 @@ async function startRecharge(page: Page, cents: string, way: string): Promise<vo
   await press(page, 'Fazer recarga manual');
   await page.getByRole('textbox', { name: 'Valor da recarga' }).fill(cents);
   await press(page, way);
-}
-
-/** In place of the saved one. */
-async function saveCard(page: Page): Promise<void> {
-  await press(page, 'Alterar');
-  await page.getByRole('textbox', { name: 'Número do cartão' }).fill(CARD);
-  await page.getByRole('textbox', { name: 'Validade' }).fill('1239');
-  await page.getByRole('textbox', { name: 'CVV' }).fill('737');
-  await page.getByRole('textbox', { name: 'Nome no cartão' }).fill('Bruno Tavares');
-  const dialog = page.locator('page-modal-card');
-  await dialog.getByRole('button', { name: 'Confirmar' }).click();
-  await expect(page.getByText('Cartão salvo com sucesso')).toBeVisible();
-  await expect(dialog).toHaveCount(0);
 }
 
 const isDeposit = ({ path }: LoggedRequest) => path.endsWith('/deposit');

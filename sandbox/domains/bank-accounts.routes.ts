@@ -80,9 +80,10 @@ export const bankAccounts: Domain = {
   pendencies: (world, store) => (world.use(BankAccounts).of({ store: store.id }) ? [] : ['BANK_ACCOUNT']),
 
   events: {
-    /** `id`: a store's. `event`: the status that its payment account gets, such as `ACTIVE` or `BLOCKED`. */
+    /** `id`: a store's. `event`: the status that its payment account gets, such as `ACTIVE` or `BLOCKED`; `close` leaves none. */
     paymentAccount(world, id, event) {
       const account = world.use(BankAccounts).of({ store: Number(id) });
+      if (event === 'close') return world.use(BankAccounts).close({ store: Number(id) });
       const status = accountStatuses.find((known) => known === event);
       if (!account || !status) throw refused('Conta ou situação desconhecida.');
       Object.assign(account, { status, approvedAt: undefined });

@@ -38,6 +38,11 @@ export class BankAccounts {
     return this.accounts.add({ owner, details, status: 'WAITING_APPROVAL', approvedAt: this.world.clock.now() + approvalMs });
   }
 
+  close(owner: Owner): void {
+    const account = this.of(owner);
+    if (account) this.accounts.remove(account.id);
+  }
+
   statusOf(owner: Owner): AccountStatus | undefined {
     const account = this.of(owner);
     const approved = (account?.approvedAt ?? Infinity) <= this.world.clock.now();
