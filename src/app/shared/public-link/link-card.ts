@@ -3,6 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { Notices } from '../../core/notices/notices';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { ShortLinkRecord } from '../../core/session/establishment';
 import { getStoreTradeNameToLink } from '../../core/session/store-link';
 import { Environment, isProduction } from '../../core/settings';
@@ -69,7 +70,18 @@ export class LinkCard {
     }
     const link = { destination: this.link(), ...this.shortLink(), ...this.owner(), newSlashtag };
     const isPlace = this.owner().placeId !== undefined;
-    if (await this.attempts.run(() => this.storeService.saveShortLink(link, isPlace), this.category())) {
+    const save = async () => {
+      try {
+        await this.storeService.saveShortLink(link, isPlace);
+      } catch (error) {
+        if (mayHaveActed(error)) {
+          // another try has to know what there is by now
+          this.saved.emit();
+        }
+        throw error;
+      }
+    };
+    if (await this.attempts.run(save, this.category())) {
       this.notices.showToast('Link salvo com sucesso');
       this.isEditing.set(false);
       this.saved.emit();
