@@ -96,7 +96,7 @@ test.describe('orders board', () => {
     await tab(page, 'Finalizados').click();
     await page.getByRole('button', { name: `#${orderNumber}` }).click();
     await expect(page.getByText('Pago para o estabelecimento em dinheiro')).toBeVisible();
-    const requests = await sandbox.read<{ path: string; body?: object }[]>('requests');
+    const requests = await sandbox.requests();
     expect(requests.filter(({ path }) => path.includes(UPDATE)).map(({ body }) => body)).toMatchObject([
       { orderId: orderIds[0], status: 'IN_PRODUCTION', isGroup: false },
       { orderId: orderIds[0], status: 'FINISHED' },
@@ -198,7 +198,7 @@ test.describe('orders board', () => {
     await page.getByRole('button', { name: 'Termos e versão' }).click();
     await expect(tab(page, 'Novos')).toBeHidden();
     const countReads = async () =>
-      (await sandbox.read<{ path: string; method: string }[]>('requests')).filter(({ path }) => path.endsWith('protected/orders'))
+      (await sandbox.requests()).filter(({ path }) => path.endsWith('protected/orders'))
         .length;
     const before = await countReads();
     expect(before).toBeGreaterThan(0);
@@ -234,7 +234,7 @@ test.describe('orders board', () => {
       await expect(alert(page)).toBeHidden();
     }
     await expect(whole.getByRole('list').last().getByRole('checkbox').first()).not.toBeChecked();
-    const requests = await sandbox.read<{ path: string }[]>('requests');
+    const requests = await sandbox.requests();
     expect(requests.some(({ path }) => path.includes(UPDATE))).toBe(false);
   });
 

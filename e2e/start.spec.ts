@@ -103,7 +103,7 @@ test.describe('an expired token', () => {
     await other.goto('/');
     await expect(other.getByRole('navigation', menu)).toBeVisible();
     const renewals = async () => {
-      const requests = await sandbox.read<{ method: string; path: string }[]>('requests');
+      const requests = await sandbox.requests();
       return requests.filter(({ method, path }) => method === 'POST' && path.includes('oauth/token')).length;
     };
     const before = await renewals();
