@@ -19,11 +19,8 @@ import { Component } from '@angular/core';
       padding: 0 var(--space-m);
       border: 1px solid currentColor;
       border-radius: 4px;
-      background: none;
-      font: inherit;
       font-weight: 600;
       color: var(--primary-deep);
-      cursor: pointer;
     }
   `,
 })

@@ -52,13 +52,8 @@ import { onVisit, Visit } from './visit';
       width: 100%;
       min-height: 48px;
       padding: var(--space-s);
-      border: 0;
       border-radius: var(--radius-m);
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
     button:hover {
       background: var(--hover);

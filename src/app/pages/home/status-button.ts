@@ -35,10 +35,8 @@ import { StoreStatusLine } from './store-status';
       border-radius: 22px;
       background: var(--surface);
       color: var(--dark);
-      font: inherit;
       line-height: 1.15;
       text-align: start;
-      cursor: pointer;
     }
     button:hover {
       background: var(--hover);

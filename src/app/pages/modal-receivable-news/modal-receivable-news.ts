@@ -31,12 +31,8 @@ import { PageFooter } from '../../shared/page-footer/page-footer';
     }
     button {
       padding: 0;
-      border: 0;
-      background: none;
       color: var(--primary-text);
-      font: inherit;
       text-decoration: underline;
-      cursor: pointer;
     }
   `,
   imports: [IonButton, IonContent, PageFooter],

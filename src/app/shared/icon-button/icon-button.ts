@@ -14,12 +14,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
       width: 44px;
       height: 44px;
       padding: 0;
-      border: 0;
       border-radius: 50%;
-      background: none;
       color: var(--text-soft);
       font-size: 22px;
-      cursor: pointer;
+      line-height: 1;
     }
     :host(:hover) {
       background: var(--line);

@@ -37,11 +37,8 @@ import { Tooltip } from '../tooltip/tooltip';
       padding: 0 var(--space-s);
       border: 1px solid currentColor;
       border-radius: var(--radius-m);
-      background: none;
-      font: inherit;
       font-size: var(--font-s);
       font-weight: 600;
-      cursor: pointer;
     }
     button:hover {
       background: var(--surface);

@@ -47,12 +47,8 @@ export interface TourText {
       min-height: 44px;
       margin: 0 var(--space-s) var(--space-s);
       padding: 0 var(--space-s);
-      border: 0;
-      background: none;
       color: var(--primary-text);
-      font: inherit;
       font-weight: 700;
-      cursor: pointer;
     }
   `,
   imports: [MarkupPipe],

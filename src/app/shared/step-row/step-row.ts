@@ -38,12 +38,7 @@ import { TranslatePipe } from '../../core/text/texts';
       gap: var(--space-m);
       width: 100%;
       padding: 12px var(--space-m);
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
     button:hover {
       background: var(--hover);

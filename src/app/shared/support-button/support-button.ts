@@ -27,13 +27,11 @@ import { startIcons } from '../../core/start-icons';
       place-items: center;
       width: 56px;
       height: 56px;
-      border: 0;
       border-radius: 50%;
       background: #1b8f4b;
       color: white;
       font-size: 30px;
       box-shadow: var(--shadow-2);
-      cursor: pointer;
     }
   `,
   imports: [IonIcon],

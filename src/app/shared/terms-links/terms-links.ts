@@ -16,12 +16,8 @@ import { AppSettings } from '../../core/settings';
   styles: `
     button {
       padding: 0;
-      border: 0;
-      background: none;
-      font: inherit;
       color: var(--primary-text);
       text-decoration: underline;
-      cursor: pointer;
     }
   `,
 })

@@ -38,9 +38,7 @@ export const newOrderHour = (): OrderReservationHour => ({ initialTime: '', quan
       border-radius: var(--radius-m);
       background: var(--background);
       color: var(--text-soft);
-      font: inherit;
       font-size: var(--font-s);
-      cursor: pointer;
     }
     [aria-pressed='true'] {
       border-color: var(--green);

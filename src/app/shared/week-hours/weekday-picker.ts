@@ -31,9 +31,6 @@ import { TranslatePipe } from '../../core/text/texts';
       border: 1px solid var(--line);
       border-radius: var(--radius-m);
       background: var(--surface);
-      color: inherit;
-      font: inherit;
-      cursor: pointer;
     }
     [aria-pressed='true'] {
       border-color: var(--ion-color-primary);

@@ -31,12 +31,8 @@ import { ManagerCard } from './manager-card';
     }
     p button {
       padding: 0;
-      border: 0;
-      background: none;
       color: var(--primary-text);
-      font: inherit;
       text-decoration: underline;
-      cursor: pointer;
     }
   `,
   imports: [

@@ -14,13 +14,9 @@ import type { Phrase } from '../tip-article';
   styles: `
     button {
       padding: 0;
-      border: 0;
-      background: none;
       color: var(--primary-text);
-      font: inherit;
       font-weight: 600;
       text-decoration: underline;
-      cursor: pointer;
     }
   `,
 })
