@@ -197,9 +197,7 @@ test.describe('orders board', () => {
     await refresh(page);
     await page.getByRole('button', { name: 'Termos e versão' }).click();
     await expect(tab(page, 'Novos')).toBeHidden();
-    const countReads = async () =>
-      (await sandbox.requests()).filter(({ path }) => path.endsWith('protected/orders'))
-        .length;
+    const countReads = async () => (await sandbox.requests()).filter(({ path }) => path.endsWith('protected/orders')).length;
     const before = await countReads();
     expect(before).toBeGreaterThan(0);
     await page.waitForTimeout(1500);
