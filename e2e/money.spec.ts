@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
 import { fillAccount, fillManager, press, saveCard } from './money-forms.ts';
 
 const MINUTE = 60_000;
 
 // the whole way in one go
 test.describe.configure({ timeout: 180_000 });
-test.use({ expectedErrors: [/status of (401|500)/] });
+test.use({ expectedErrors: [/Failed to load resource/] });
 
 const newestLine = (page: Page) => page.locator('statement-lines tbody tr').first();
 const transfer = (page: Page) => page.locator('page-payment-account').getByRole('button', { name: 'Transferir' });
@@ -97,8 +97,11 @@ test('a store goes the whole way with money', async ({ page, sandbox, signIn, co
     await expect(page.getByText('R$ 37,40')).toBeVisible();
     await recharge(page, '1000', 'Pix');
     await expect(page.getByRole('img', { name: 'QR Code do Pix' })).toBeVisible();
-    await sandbox.control('advance', { entity: 'deposit', id: 101, event: 'pay' });
     await press(page, 'Fechar');
+    await expect(page.getByText('Você possui um pagamento pendente')).toBeVisible();
+    await sandbox.control('advance', { entity: 'deposit', id: 101, event: 'pay' });
+    // back from the bank's app
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(page.getByText('R$ 47,40')).toBeVisible();
 
     await recharge(page, '2000', 'Boleto');
@@ -122,6 +125,7 @@ test('a store goes the whole way with money', async ({ page, sandbox, signIn, co
     const cards = page.locator('credit-cards li');
     await expect(cards).toHaveCount(2);
     await press(cards.filter({ hasText: '1111' }), 'Excluir');
+    await loseAnswers(page, /payment\/delete/);
     await answer(page, 'Excluir');
     await expect(cards).toHaveCount(1);
     await expect(cards).toContainText('4444');

@@ -1,5 +1,6 @@
 import { DestroyRef, effect, inject, signal, Signal, untracked } from '@angular/core';
 import { latest, Latest } from './latest';
+import { onReturn } from './on-return';
 import { NetworkStatus } from './platform/network-status';
 
 export interface LiveListOptions<T> {
@@ -65,12 +66,6 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
       due = Date.now() + every;
     }
   };
-  // timers stand still while the device sleeps
-  const wake = () => {
-    if (document.visibilityState === 'visible' && Date.now() >= due) {
-      void reload();
-    }
-  };
   const stop = () => {
     running = false;
     loads++;
@@ -111,11 +106,11 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
       }
     });
   });
-  document.addEventListener('visibilitychange', wake);
+  // timers stand still while the device sleeps
+  onReturn(() => Date.now() >= due && reload());
   inject(DestroyRef).onDestroy(() => {
     gone = true;
     stop();
-    document.removeEventListener('visibilitychange', wake);
     clearTimeout(bannerTimer);
   });
 

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
+import { onReturn } from '../../core/on-return';
 import { formatMoney } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
 import { StoreWallet } from '../../services/wallet/store-wallet';
@@ -56,6 +57,8 @@ export class Wallet extends BasePage {
 
   constructor() {
     super();
+    // invoices are paid elsewhere
+    onReturn(() => this.isPending() && this.load());
     this.bus.on(
       'wallet:addedCard',
       (cards) => {

@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
+import { onReturn } from '../../../core/on-return';
 import { pagedList } from '../../../core/paged-list';
 import { formatMoney } from '../../../core/text/plain';
 import type { DayRange } from '../../../services/chart/chart.service';
@@ -104,6 +105,8 @@ export class PaymentAccount extends BasePage {
   constructor() {
     super();
     addIcons({ settingsOutline });
+    // identities are checked elsewhere
+    onReturn(() => this.identityStatus() && this.userService.loadUser(true));
   }
 
   async ionViewDidEnter(): Promise<void> {
