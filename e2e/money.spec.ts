@@ -84,6 +84,7 @@ test('a store goes the whole way with money', async ({ page, sandbox, signIn, co
     await page.getByText('Saque automático', { exact: true }).click();
     await page.getByRole('textbox', { name: 'Intervalo' }).click();
     await press(page.locator('ion-popover'), 'Diário');
+    await expect(page.locator('ion-popover')).toHaveCount(0);
     await press(page, 'Salvar');
     await expect(page.getByText('Saque automático ativado.')).toBeVisible();
     // all that is there leaves in the morning; the sign-in is renewed
