@@ -97,3 +97,19 @@ test('Escape answers a question as its cancelling button does', async ({ page, s
   }).toPass();
   await expect(page.getByRole('button', { name: 'Sair' })).toBeVisible();
 });
+
+test('toasts stand above each other, and the same one shows once', async ({ page, context, signIn }) => {
+  await context.grantPermissions(['clipboard-write']);
+  await signIn('gerente');
+  await page.evaluate(() => (location.hash = '#/store-details'));
+  await page.getByRole('button', { name: 'criar link curto' }).click();
+  const copy = page.getByRole('button', { name: 'copiar link' });
+  await copy.click();
+  await copy.click();
+  const copied = page.locator('ion-toast').getByText('Copiado!');
+  await expect(copied).toHaveCount(1);
+  const [above, below] = await Promise.all(
+    [copied, page.getByText('Função desabilitada neste ambiente')].map((toast) => toast.boundingBox()),
+  );
+  expect((above?.y ?? 0) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
+});

@@ -53,8 +53,11 @@ export class Notices {
   }
 
   async openToast({ message, params, duration, position, close }: ToastRequest): Promise<void> {
+    const text = this.texts.toHtml(message, params);
+    // the same one again takes the place of the first
+    await Promise.all(findToasts().map((toast) => toast.message === text && toast.dismiss()));
     const toast = await this.toasts.create({
-      message: this.texts.toHtml(message, params),
+      message: text,
       duration,
       ...findPlace(position),
       buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
@@ -128,19 +131,26 @@ export class Notices {
 
 /**
  * A toast must not cover what is pressed next. It stands above the footer or floating button on screen, whichever is
- * higher. A page whose buttons are all over it marks the bars at its top, and has its toasts below the last of them.
+ * higher, and above the toasts that are still there. A page whose buttons are all over it marks the bars at its top, and
+ * has its toasts below the last of them.
  * @example <tab-bar toasts-below … />
  */
 function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor' | 'cssClass'> {
   const dialog = document.querySelector('ion-modal:not(.overlay-hidden)');
   const bar = wanted || dialog ? undefined : findShown('[toasts-below]').at(-1);
-  if (bar || wanted === 'top') {
-    return { position: 'top', positionAnchor: bar };
+  const position = bar || wanted === 'top' ? 'top' : 'bottom';
+  const toasts = findToasts()
+    .filter((toast) => toast.position === position)
+    .flatMap((toast) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper') ?? []);
+  if (position === 'top') {
+    return { position, positionAnchor: toasts.at(-1) ?? bar };
   }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
-  const [highest] = findShown('ion-footer, floating-add > ion-fab-button').sort((a, b) => top(a) - top(b));
-  return { position: 'bottom', positionAnchor: highest, cssClass: dialog ? 'over-dialog' : undefined };
+  const [highest] = [...findShown('ion-footer, floating-add > ion-fab-button'), ...toasts].sort((a, b) => top(a) - top(b));
+  return { position, positionAnchor: highest, cssClass: dialog ? 'over-dialog' : undefined };
 }
+
+const findToasts = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')] as HTMLIonToastElement[];
 
 function findShown(selector: string): HTMLElement[] {
   return [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility?.());
