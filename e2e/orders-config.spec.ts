@@ -70,8 +70,11 @@ test.describe('with lost answers and failures', () => {
 
   test('unread payment methods are read before anything is saved', async ({ page, signIn, sandbox }) => {
     await signIn('gerente');
+    await open(page);
+    // the home page has read them by now
+    await expect(box(page, /Pedidos na mesa/)).toBeChecked();
     await sandbox.control('fault', { path: METHODS, method: 'GET', status: 500, times: 2 });
-    await open(page, 'Pagamento');
+    await page.getByRole('tab', { name: 'Pagamento' }).click();
     await answer(page, 'OK');
     await page.waitForTimeout(3000); // the same failure isn't told twice before
     await save(page);

@@ -83,14 +83,16 @@ test('customers of a place may pay later as its administrator says', async ({ pa
   const data = colleague.locator('place-data-card');
   await data.getByRole('textbox', { name: 'Nome Fantasia' }).fill('Vila Nova');
   await data.getByRole('button', { name: 'Salvar' }).click();
-  await expect(colleague.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  const saved = colleague.getByText('Dados atualizados com sucesso!');
+  await expect(saved).toBeVisible();
 
   await choice.click();
   await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Vila Nova' })).toBeVisible();
   // and does not bring the old choice back
+  await expect(saved).toHaveCount(0);
   await data.getByRole('button', { name: 'Salvar' }).click();
-  await expect(colleague.getByText('Dados atualizados com sucesso!')).toHaveCount(2);
+  await expect(saved).toBeVisible();
   await page.reload();
   await openFromMenu(page, 'Configurações do Local');
   await expect(choice).not.toBeChecked();
