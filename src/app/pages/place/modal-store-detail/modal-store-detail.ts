@@ -62,6 +62,7 @@ export class ModalStoreDetail extends BasePage<{ removed: true }> {
   protected async remove(): Promise<void> {
     if (await this.bonds.remove(this.store())) {
       await this.close({ removed: true });
+      this.showToast('Removido com sucesso!');
     }
   }
 }

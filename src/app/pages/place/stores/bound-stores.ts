@@ -70,6 +70,7 @@ export class BoundStores {
 
   protected async remove(store: Establishment): Promise<void> {
     if (await this.bonds.remove(store)) {
+      this.notices.showToast('Removido com sucesso!');
       await this.stores().reload();
     }
   }

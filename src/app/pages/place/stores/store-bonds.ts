@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Attempts } from '../../../core/attempts';
-import { Notices } from '../../../core/notices/notices';
 import type { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
@@ -10,7 +9,6 @@ import { PlaceService } from '../../../services/place/place.service';
 @Injectable({ providedIn: 'root' })
 export class StoreBonds {
   private readonly attempts = inject(Attempts);
-  private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
   private readonly places = inject(PlaceService);
 
@@ -20,9 +18,9 @@ export class StoreBonds {
   }
 
   /** Asks first. Yields whether the store is out of the place. */
-  async remove({ id, tradeName }: Establishment): Promise<boolean> {
+  remove({ id, tradeName }: Establishment): Promise<boolean> {
     const place = this.users.placeSelected();
-    const removed = await this.attempts.confirm({
+    return this.attempts.confirm({
       title: 'Remover vínculo',
       message: html`Deseja remover o vínculo do estabelecimento <b>${tradeName}</b> com ${place?.tradeName}?`,
       accept: 'GENERAL.REMOVE',
@@ -30,10 +28,6 @@ export class StoreBonds {
       backdropDismiss: true,
       action: () => this.unbind(id as number, place?.id as number),
     });
-    if (removed) {
-      this.notices.showToast('Removido com sucesso!');
-    }
-    return removed;
   }
 
   private async unbind(storeId: number, placeId: number): Promise<void> {
