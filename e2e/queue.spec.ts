@@ -45,6 +45,10 @@ test('runs an evening: called, came, missed, undone', async ({ page, sandbox, si
   await expect(dialog).toHaveCount(0);
   await page.getByRole('tab', { name: 'Na fila' }).click();
   await expect(called(page).filter({ hasText: first })).toBeVisible();
+
+  await waiting(page).first().getByRole('button').click();
+  await detail.getByRole('button', { name: 'Chamar' }).click();
+  await expect(detail.getByRole('list', { name: 'Histórico' })).toContainText('Chamado');
 });
 
 test('a customer is put into the queue once, though the answer was lost', async ({ page, sandbox, signIn }) => {

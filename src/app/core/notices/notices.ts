@@ -147,7 +147,7 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
   }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
   const [highest] = [...findShown('ion-footer, floating-add > ion-fab-button'), ...toasts].sort((a, b) => top(a) - top(b));
-  return { position, positionAnchor: highest, cssClass: dialog ? 'over-dialog' : undefined };
+  return { position, positionAnchor: highest, cssClass: dialog ? 'low over-dialog' : 'low' };
 }
 
 const findToasts = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')] as HTMLIonToastElement[];

@@ -76,6 +76,7 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
   private readonly contact = inject(CustomerContact);
   private readonly messages = inject(ReservationMessages);
   private readonly fields = viewChild(BookingFields);
+  private readonly customerSection = viewChild(CustomerSection);
   private readonly storeId = this.userService.estabSelected()?.id as number;
 
   /** Without one a new reservation is made. */
@@ -198,11 +199,15 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
   }
 
   private async isValid(): Promise<boolean> {
+    const faultOfDay = this.draft.findFault();
     const fault =
-      this.draft.findFault() ??
+      faultOfDay ??
       (this.customer.isComplete() ? this.customerFaults().at(0)?.message : 'Verifique os dados de contato do cliente');
     if (fault) {
       this.showToast(fault);
+    }
+    if (fault && !faultOfDay) {
+      this.customerSection()?.show();
     }
     return !fault && (this.knowsSettings || (await this.readSettings()));
   }

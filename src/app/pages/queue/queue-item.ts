@@ -31,7 +31,8 @@ export const formatEntryTime = (date: Date): string =>
             <span class="who">
               <span class="name">
                 <strong>{{ entry.customer?.name }}</strong>
-                ● {{ entry.quota }} {{ (entry.quota ?? 0) > 1 ? 'pessoas' : 'pessoa' }}
+                &ngsp;
+                <span class="quota">● {{ entry.quota }} {{ (entry.quota ?? 0) > 1 ? 'pessoas' : 'pessoa' }}</span>
               </span>
               @if (entry.priority) {
                 <span class="priority">

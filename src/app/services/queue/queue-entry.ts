@@ -76,9 +76,9 @@ export class QueueEntry {
     this.events = this.events?.map((event) => new QueueEvent(event));
   }
 
-  /** The same entry after an action. */
+  /** The same entry after an action, which its history tells too. */
   withStatus(status: QueueStatus): QueueEntry {
-    return new QueueEntry({ ...this, status });
+    return new QueueEntry({ ...this, status, events: [...(this.events ?? []), { status, eventTime: new Date() }] });
   }
 
   toJson(): object {

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, Injector, input } from '@angular/core';
+import { Component, ElementRef, inject, Injector, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { addCircleOutline, trashOutline } from 'ionicons/icons';
 import { TranslatePipe } from '../../core/text/texts';
 import { newSchedule, Schedule } from '../../services/business-hour/business-hour';
+import { focusField } from '../focus-field';
 import { TimeField } from '../time-field/time-field';
 
 /**
@@ -42,10 +43,6 @@ export class ScheduleFields {
 
   /** The pressed button is gone: the keyboard goes on at the last span. */
   private focusLast(): void {
-    const focus = async () => {
-      const input = this.host.querySelector<HTMLIonInputElement>('.span:last-of-type ion-input');
-      (await input?.getInputElement())?.focus();
-    };
-    afterNextRender(() => void focus(), { injector: this.injector });
+    focusField(this.injector, () => this.host.querySelector('.span:last-of-type'));
   }
 }

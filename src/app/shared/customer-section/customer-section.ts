@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { booleanAttribute, Component, computed, ElementRef, inject, Injector, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -7,6 +7,7 @@ import type { CommunicationStatus } from '../../core/model/communication';
 import { CPF_MASK, maskWith } from '../../core/text/masks';
 import type { Customer } from '../../services/customer/customer';
 import { CustomerAutocomplete } from '../customer-autocomplete/customer-autocomplete';
+import { focusField } from '../focus-field';
 import { HintBox } from '../hint-box/hint-box';
 import { CardSection } from '../page-sheet/card-section';
 import { PhoneField } from '../phone-field/phone-field';
@@ -31,6 +32,7 @@ import { CustomerDraft } from './customer-draft';
 })
 export class CustomerSection {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly injector = inject(Injector);
   private readonly search = viewChild(CustomerAutocomplete);
 
   readonly draft = input.required<CustomerDraft>();
@@ -56,15 +58,16 @@ export class CustomerSection {
     addIcons({ add, checkmarkDone, pencil });
   }
 
-  /** Makes room for what is found. */
-  protected showSearch(): void {
+  /** At the top of the page, with room for what is found or typed. */
+  show(): void {
     void scrollToElement(this.host.nativeElement, 500);
   }
 
   /** The fields of the new one may lie below the screen's end. */
   protected addCustomer(): void {
     this.draft().addCustomer();
-    void scrollToElement(this.host.nativeElement);
+    this.show();
+    focusField(this.injector, () => this.host.nativeElement.querySelector('text-field'));
   }
 
   protected hideCustomerList(): void {

@@ -1,20 +1,11 @@
-import {
-  afterNextRender,
-  booleanAttribute,
-  Component,
-  Directive,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  TemplateRef,
-} from '@angular/core';
+import { booleanAttribute, Component, Directive, ElementRef, inject, Injector, input, TemplateRef } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
 import type { FieldTree } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { addCircleOutline, trashOutline } from 'ionicons/icons';
+import { focusField } from '../focus-field';
 
 interface RowContext<Row> {
   $implicit: FieldTree<Row>;
@@ -75,10 +66,6 @@ export class FieldRows<Row extends object> {
 
   /** The pressed button may be gone: the keyboard goes on at a row's first field. */
   private focusRow(index: number): void {
-    const focus = async () => {
-      const row = [...this.host.querySelectorAll('.row')].at(index);
-      (await row?.querySelector('ion-input')?.getInputElement())?.focus();
-    };
-    afterNextRender(() => void focus(), { injector: this.injector });
+    focusField(this.injector, () => [...this.host.querySelectorAll('.row')].at(index));
   }
 }

@@ -18,6 +18,7 @@ import { TableLabel } from './table-label';
       <span class="when">
         @if (order().fromReservation) {
           <b>Agendado:</b>
+          &ngsp;
         }
         <time>{{ formatTime(order().orderDate) }}</time>
       </span>

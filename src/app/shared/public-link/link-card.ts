@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
+import { Component, ElementRef, inject, Injector, input, output, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
@@ -9,6 +9,7 @@ import { getStoreTradeNameToLink } from '../../core/session/store-link';
 import { Environment, isProduction } from '../../core/settings';
 import { cleanSlashtag, ShortLink } from '../../services/store/short-link';
 import { StoreService } from '../../services/store/store.service';
+import { focusField } from '../focus-field';
 import { HintBox } from '../hint-box/hint-box';
 import { CancelButton } from '../page-footer/cancel-button';
 import { CardSection } from '../page-sheet/card-section';
@@ -58,8 +59,7 @@ export class LinkCard {
     }
     this.edited.set({ newSlashtag: this.shortLink()?.slashtag ?? '' });
     this.isEditing.set(true);
-    const focus = async () => (await this.element.querySelector('ion-input')?.getInputElement())?.focus();
-    afterNextRender(() => void focus(), { injector: this.injector });
+    focusField(this.injector, () => this.element);
   }
 
   protected async saveShortLink(): Promise<void> {

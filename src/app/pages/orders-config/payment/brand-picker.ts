@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { add, close } from 'ionicons/icons';
 import { Notices } from '../../../core/notices/notices';
 import type { AcceptedPaymentMethod } from '../../../services/store/payment-methods';
+import { focusField } from '../../../shared/focus-field';
 import { TextField } from '../../../shared/text-field/text-field';
 import { addBrand, findBrandFault, selectBrand } from './brands';
 
@@ -37,8 +38,7 @@ export class BrandPicker {
 
   protected showInput(): void {
     this.showInputNewBrand.set(true);
-    const focus = async () => (await this.host.querySelector('ion-input')?.getInputElement())?.focus();
-    afterNextRender(() => void focus(), { injector: this.injector });
+    focusField(this.injector, () => this.host);
   }
 
   protected addNewBrand(): void {

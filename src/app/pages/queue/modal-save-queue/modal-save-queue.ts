@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -56,6 +56,7 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
   readonly communicationStatus = input<CommunicationStatus>();
 
   protected readonly customer = new CustomerDraft();
+  private readonly customerSection = viewChild(CustomerSection);
   protected readonly showMoreQuotas = signal(false);
   protected readonly formSubmit = signal(false);
 
@@ -96,6 +97,7 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
   private isValid(): boolean {
     if (!this.customer.isComplete()) {
       this.showToast('Verifique os dados de contato do cliente');
+      this.customerSection()?.show();
       return false;
     }
     if (!Number(this.entryForm.quota().value())) {
