@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
@@ -65,6 +65,12 @@ export class RootScreen {
   protected readonly menuEnabled = computed(() => {
     const page = this.navigator.activePage();
     return !!this.users.user() && !!page && this.pages[page].access !== 'everyone';
+  });
+
+  /** Made for the first page that has it, so that the sign-in page opens without; it then stays. */
+  protected readonly menuNeeded = linkedSignal<boolean, boolean>({
+    source: this.menuEnabled,
+    computation: (enabled, before) => enabled || !!before?.value,
   });
 
   /** On their way while the first screen is drawn. */
