@@ -69,6 +69,8 @@ test.describe('with two windows', () => {
     await other.goto('/#/login');
     await other.getByRole('button', { name: 'Sair' }).click();
     await other.getByRole('alertdialog').getByRole('button', { name: 'Sair' }).click();
+    // a page that is just signing out would break off the loading of the next
+    await expect(other.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
     await signInOn(other, 'gerente');
     await expect(menu.getByRole('button', { name: 'Cardápio' })).toBeVisible();
     await other.reload();
