@@ -143,7 +143,9 @@ test('a picture can be replaced and removed right after it was saved', async ({ 
     await choosePhoto(page, picture, index > 0);
     await expect(hint).toBeHidden();
     await press(page, 'Salvar');
-    await expect(page.getByText('Salvo com sucesso!').nth(index)).toBeVisible();
+    // like messages show once: the second save is told by its call
+    await expect.poll(async () => (await sent(sandbox, 'v1/protected/products')).length).toBe(index + 1);
+    await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
   }
   // a picture goes up once
   await press(page, 'Salvar');
