@@ -113,3 +113,18 @@ test('toasts stand above each other, and the same one shows once', async ({ page
   );
   expect((above?.y ?? 0) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
 });
+
+test('a toast leaves the buttons of a page that opens meanwhile free', async ({ page, context, signIn }) => {
+  await context.grantPermissions(['clipboard-write']);
+  await signIn('gerente');
+  await page.getByRole('button', { name: 'copiar link' }).click();
+  const copied = page.locator('ion-toast').getByText('Copiado!');
+  await expect(copied).toBeVisible();
+  await page.evaluate(() => (location.hash = '#/notification-config'));
+  const save = page.getByRole('button', { name: 'Salvar' });
+  await expect(save).toBeVisible();
+  await expect(async () => {
+    const [toast, button] = await Promise.all([copied, save].map((element) => element.boundingBox({ timeout: 200 })));
+    expect((toast?.y ?? Infinity) + (toast?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
+  }).toPass({ intervals: [100], timeout: 3000 });
+});

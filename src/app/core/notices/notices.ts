@@ -147,7 +147,11 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
   }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
   const [highest] = [...findShown('ion-footer, floating-add > ion-fab-button'), ...toasts].sort((a, b) => top(a) - top(b));
-  return { position, positionAnchor: highest, cssClass: dialog ? 'low over-dialog' : 'low' };
+  return {
+    position,
+    positionAnchor: highest,
+    cssClass: ['low', dialog && 'over-dialog', !highest && 'at-edge'].filter((name) => !!name),
+  };
 }
 
 const findToasts = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')] as HTMLIonToastElement[];
