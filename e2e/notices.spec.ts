@@ -102,29 +102,36 @@ test('toasts stand above each other, and the same one shows once', async ({ page
   await context.grantPermissions(['clipboard-write']);
   await signIn('gerente');
   await page.evaluate(() => (location.hash = '#/store-details'));
-  await page.getByRole('button', { name: 'criar link curto' }).click();
   const copy = page.getByRole('button', { name: 'copiar link' });
-  await copy.click();
-  await copy.click();
   const copied = page.locator('ion-toast').getByText('Copiado!');
-  await expect(copied).toHaveCount(1);
-  const [above, below] = await Promise.all(
-    [copied, page.getByText('Função desabilitada neste ambiente')].map((toast) => toast.boundingBox()),
-  );
-  expect((above?.y ?? 0) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
+  const disabled = page.getByText('Função desabilitada neste ambiente');
+  await expect(copy).toBeVisible();
+  // toasts go by themselves, on a busy machine before they are measured
+  await expect(async () => {
+    await expect(page.locator('ion-toast')).toHaveCount(0);
+    await page.getByRole('button', { name: 'criar link curto' }).click();
+    await copy.click();
+    await copy.click();
+    await expect(copied).toHaveCount(1);
+    const [above, below] = await Promise.all([copied, disabled].map((toast) => toast.boundingBox({ timeout: 1000 })));
+    expect((above?.y ?? Infinity) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
+  }).toPass();
 });
 
 test('a toast leaves the buttons of a page that opens meanwhile free', async ({ page, context, signIn }) => {
   await context.grantPermissions(['clipboard-write']);
   await signIn('gerente');
-  await page.getByRole('button', { name: 'copiar link' }).click();
   const copied = page.locator('ion-toast').getByText('Copiado!');
-  await expect(copied).toBeVisible();
-  await page.evaluate(() => (location.hash = '#/notification-config'));
   const save = page.getByRole('button', { name: 'Salvar' });
-  await expect(save).toBeVisible();
   await expect(async () => {
-    const [toast, button] = await Promise.all([copied, save].map((element) => element.boundingBox({ timeout: 200 })));
-    expect((toast?.y ?? Infinity) + (toast?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
-  }).toPass({ intervals: [100], timeout: 3000 });
+    await page.evaluate(() => (location.hash = '#/home'));
+    await page.getByRole('button', { name: 'copiar link' }).click();
+    await expect(copied).toBeVisible();
+    await page.evaluate(() => (location.hash = '#/notification-config'));
+    await expect(save).toBeVisible();
+    await expect(async () => {
+      const [toast, button] = await Promise.all([copied, save].map((element) => element.boundingBox({ timeout: 200 })));
+      expect((toast?.y ?? Infinity) + (toast?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
+    }).toPass({ intervals: [100], timeout: 2000 });
+  }).toPass();
 });

@@ -65,6 +65,8 @@ test('a customer is put into the queue once, though the answer was lost', async 
   await dialog.getByRole('textbox', { name: 'País' }).click();
   await page.getByRole('searchbox', { name: 'Pesquisar' }).fill('351');
   await page.getByRole('button', { name: /Portugal/ }).click();
+  // the number typed for another country goes with it
+  await expect(dialog.getByRole('textbox', { name: 'País' })).toHaveValue(/351/);
   await dialog.getByRole('textbox', { name: 'Celular do cliente' }).fill('912345678');
   await dialog.getByRole('textbox', { name: 'Quantidade de pessoas' }).click();
   await answer(page, '3 pessoas');

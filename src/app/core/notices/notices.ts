@@ -150,7 +150,7 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
   return {
     position,
     positionAnchor: highest,
-    cssClass: ['low', dialog && 'over-dialog', !highest && 'at-edge'].filter((name) => !!name),
+    cssClass: ['low', ...(dialog ? ['over-dialog'] : []), ...(highest ? [] : ['at-edge'])],
   };
 }
 
