@@ -8,11 +8,11 @@ import { addDays, at, iso } from '../world/clock.ts';
 import type { World } from '../world/world.ts';
 import { BankAccounts } from './bank-accounts.ts';
 import type { Domain } from './domain.ts';
+import { cents } from './orders/orders.ts';
 import { fixedFee, isWithin, PaymentAccounts, totalOf, type Entry } from './payment-accounts.ts';
 import { Stores } from './stores.ts';
 
 const minute = 60_000;
-const cents = (amount: number): number => Math.round(amount * 100) / 100;
 const managers = staff({ store: 'entityId' }, ADMIN, MANAGER);
 
 const storeOf = ({ input }: Call): number => {

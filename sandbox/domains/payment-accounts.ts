@@ -2,7 +2,7 @@ import { refused } from '../http/answers.ts';
 import { addDays, at, dayOf, weekday } from '../world/clock.ts';
 import type { World } from '../world/world.ts';
 import { BankAccounts } from './bank-accounts.ts';
-import { Orders, type Order } from './orders/orders.ts';
+import { cents, Orders, type Order } from './orders/orders.ts';
 
 /** Money in, or out when `amount` is below 0. */
 export interface Entry {
@@ -27,7 +27,6 @@ export const fixedFee = 0.99;
 const cardFee = 0.0362;
 const pixFee = 0.0099;
 
-const cents = (amount: number): number => Math.round(amount * 100) / 100;
 export const totalOf = (entries: Entry[]): number => cents(entries.reduce((sum, { amount, fee }) => sum + amount - fee, 0));
 
 /** What customers paid a store online: Pix is there at once, cards after 30 days. */

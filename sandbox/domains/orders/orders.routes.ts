@@ -2,6 +2,7 @@ import { anyone, signedIn, staff, type Access } from '../../access.ts';
 import { denied, malformed } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
+import { pageOf } from '../../http/paging.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../../world/accounts.ts';
 import type { Domain } from '../domain.ts';
@@ -28,9 +29,7 @@ function read({ world, input }: Call): object[] {
   const found = orders.of(store === undefined ? { place: input.number('placeId') } : { store }).filter(matcher(input));
   found.sort((a, b) => a.purchase.orderedAt - b.purchase.orderedAt);
   if (input.flag('orderByDtDesc')) found.reverse();
-  const size = input.maybeNumber('size') ?? found.length;
-  const first = ((input.maybeNumber('page') ?? 1) - 1) * size;
-  return found.slice(first, first + size).map((order) => orderRecord(world, order));
+  return pageOf(input, found).map((order) => orderRecord(world, order));
 }
 
 function matcher(input: Fields): (order: Order) => boolean {

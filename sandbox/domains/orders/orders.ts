@@ -83,7 +83,7 @@ export type NewPurchase = Omit<Purchase, 'id' | 'orderNumber' | 'parts' | 'reser
 
 const rank = (status: OrderStatus): number => orderStatuses.indexOf(status);
 const isCancelled = ({ status }: Part): boolean => rank(status) >= rank('CANCELED_BY_ESTABLISHMENT');
-const cents = (amount: number): number => Math.round(amount * 100) / 100;
+export const cents = (amount: number): number => Math.round(amount * 100) / 100;
 const sum = (amounts: number[]): number => cents(amounts.reduce((total, amount) => total + amount, 0));
 
 export const productsTotal = (part: Part): number => sum(part.items.map(({ total }) => total));

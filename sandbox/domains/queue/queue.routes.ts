@@ -2,6 +2,7 @@ import { anyone, staff, type Access } from '../../access.ts';
 import { malformed, refused } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
+import { pageOf } from '../../http/paging.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../../world/accounts.ts';
 import { iso } from '../../world/clock.ts';
@@ -58,9 +59,7 @@ function list({ world, input }: Call): object[] {
   if (input.maybeText('sort') === 'DESC') {
     found.sort((a, b) => (b.events.at(-1)?.at ?? 0) - (a.events.at(-1)?.at ?? 0));
   }
-  const size = input.maybeNumber('size') ?? found.length;
-  const first = ((input.maybeNumber('page') ?? 1) - 1) * size;
-  return found.slice(first, first + size).map(record);
+  return pageOf(input, found).map(record);
 }
 
 const actions: Record<string, QueueStatus> = {

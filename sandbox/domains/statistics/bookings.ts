@@ -1,15 +1,7 @@
 import { at, weekday, weekdays } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import { type Reservation, Reservations } from '../reservations/reservations.ts';
-import type { Period } from './sales.ts';
-
-interface Point {
-  name: string;
-  value: number;
-}
-
-const count = (bookings: Reservation[], keyOf: (booking: Reservation) => string): Point[] =>
-  [...Map.groupBy(bookings, keyOf)].map(([name, group]) => ({ name, value: group.length }));
+import { count, type Period, type Point } from './sales.ts';
 
 /** By the chart's type. */
 const charts: Record<string, (bookings: Reservation[]) => (Point | { name: string; series: Point[] })[]> = {

@@ -1,6 +1,6 @@
 import { dayOf, weekday, weekdays } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
-import { Order, Orders, productsTotal } from '../orders/orders.ts';
+import { cents, Order, Orders, productsTotal } from '../orders/orders.ts';
 import { Stores } from '../stores.ts';
 
 /** What every chart, summary and report of orders counts: those that are over, each on the day it was placed. */
@@ -23,8 +23,6 @@ export interface Period {
 const finished = ['DELIVERED', 'RATED'];
 const cancelled = ['CANCELED_BY_ESTABLISHMENT', 'CANCELED_BY_CUSTOMER'];
 
-export const cents = (amount: number): number => Math.round(amount * 100) / 100;
-
 /** Oldest first. A bill that is still open is no sale yet. */
 export function salesOf(world: World, owner: { store: number } | { place: number }, period: Period): Sale[] {
   const owned = world.use(Orders).of(owner);
@@ -45,7 +43,7 @@ export function salesOf(world: World, owner: { store: number } | { place: number
 
 export const total = (sales: Sale[]): number => cents(sales.reduce((sum, { amount }) => sum + amount, 0));
 
-interface Point {
+export interface Point {
   name: string;
   value: number;
 }
@@ -55,7 +53,7 @@ interface Item {
   series?: Point[];
 }
 
-const count = <T>(items: T[], keyOf: (item: T) => string): Point[] =>
+export const count = <T>(items: T[], keyOf: (item: T) => string): Point[] =>
   [...Map.groupBy(items, keyOf)].map(([name, group]) => ({ name, value: group.length }));
 
 function products(sales: Sale[]): Point[] {

@@ -6,10 +6,10 @@ import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../../world/accounts.ts';
 import { iso } from '../../world/clock.ts';
 import type { Domain } from '../domain.ts';
-import { Orders } from '../orders/orders.ts';
+import { cents, Orders } from '../orders/orders.ts';
 import { Stores } from '../stores.ts';
 import { bookingsChart } from './bookings.ts';
-import { cents, salesChart, salesOf, total, type Period, type Sale } from './sales.ts';
+import { salesChart, salesOf, total, type Period, type Sale } from './sales.ts';
 
 const period = (input: Fields): Period => ({ startDate: input.text('startDate'), endDate: input.text('endDate') });
 const managers = staff({ store: 'establishmentId' }, ADMIN, MANAGER);

@@ -26,3 +26,14 @@ export class ApiError extends Error {
  */
 export const mayHaveActed = (error: unknown): boolean =>
   !(error instanceof ApiError) || error.status === 0 || error.status >= 500;
+
+/** Sends; an answer that was lost counts when the platform holds what was sent. */
+export async function sendOrFind(send: () => Promise<unknown>, isStored: () => Promise<boolean>): Promise<void> {
+  try {
+    await send();
+  } catch (error) {
+    if (!(mayHaveActed(error) && (await isStored()))) {
+      throw error;
+    }
+  }
+}

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import type { EntityType } from '../../core/model/entity-type';
 import type { Received } from '../../core/model/record-enum';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { sendOrFind } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
 import { AccountStatement } from './account-statement';
@@ -62,15 +62,11 @@ export class PaymentAccountService {
     return new WithdrawalConfig(await this.request.getData(WEBSERVICE.WITHDRAWAL_CONFIG + storeQuery(storeId)));
   }
 
-  /** An answer that was lost counts when the platform holds the settings. */
   async updateWithdrawalConfig(config: WithdrawalConfig): Promise<void> {
-    try {
-      await this.request.putData(WEBSERVICE.WITHDRAWAL_CONFIG, config.toJson());
-    } catch (error) {
-      if (!(mayHaveActed(error) && (await this.isStored(config)))) {
-        throw error;
-      }
-    }
+    await sendOrFind(
+      () => this.request.putData(WEBSERVICE.WITHDRAWAL_CONFIG, config.toJson()),
+      () => this.isStored(config),
+    );
   }
 
   private async isStored(config: WithdrawalConfig): Promise<boolean> {

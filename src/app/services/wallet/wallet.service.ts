@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { sendOrFind } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
 import { Establishment } from '../../core/session/establishment';
@@ -23,15 +23,11 @@ export class WalletService {
     return wallet;
   }
 
-  /** An answer that was lost counts when the platform holds the settings. */
   async updateRechargeConfig(wallet: StoreWallet): Promise<void> {
-    try {
-      await this.request.putData(WEBSERVICE.WALLET, wallet.toJsonUpdate());
-    } catch (error) {
-      if (!(mayHaveActed(error) && (await this.isStored(wallet)))) {
-        throw error;
-      }
-    }
+    await sendOrFind(
+      () => this.request.putData(WEBSERVICE.WALLET, wallet.toJsonUpdate()),
+      () => this.isStored(wallet),
+    );
   }
 
   private async isStored(wallet: StoreWallet): Promise<boolean> {

@@ -3,7 +3,29 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons';
-import { chevronDown, chevronUp, createOutline, exitOutline } from 'ionicons/icons';
+import {
+  book,
+  bulb,
+  calendar,
+  card,
+  cash,
+  chevronDown,
+  chevronUp,
+  colorWand,
+  createOutline,
+  documentText,
+  exitOutline,
+  hammer,
+  helpCircle,
+  home,
+  man,
+  notifications,
+  people,
+  personAdd,
+  receipt,
+  restaurant,
+  trendingUp,
+} from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Navigator } from '../../core/navigation/navigator';
 import { Busy } from '../../core/notices/busy';
@@ -12,7 +34,6 @@ import { Device } from '../../core/platform/device';
 import { StoreUser } from '../../core/session/store-user';
 import { UserService } from '../../core/session/user.service';
 import { TranslatePipe } from '../../core/text/texts';
-import { addMenuIcons } from '../menu-icons';
 import { MenuItem } from '../menu-items';
 import { Menu } from '../menu.service';
 import { PushNotifications } from '../push-notifications';
@@ -44,8 +65,8 @@ export class SideMenu {
   ];
 
   constructor() {
-    addMenuIcons();
-    addIcons({ chevronDown, chevronUp, createOutline, exitOutline });
+    addIcons({ book, bulb, calendar, card, cash, chevronDown, chevronUp, colorWand, createOutline, documentText, exitOutline });
+    addIcons({ hammer, helpCircle, home, man, notifications, people, personAdd, receipt, restaurant, trendingUp });
   }
 
   protected async open(entry: Pick<MenuItem, 'page' | 'options'> & Partial<MenuItem>): Promise<void> {

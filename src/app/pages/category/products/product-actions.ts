@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
 import { Attempts } from '../../../core/attempts';
-import { Authority, hasAuthority } from '../../../core/model/authority';
+import { hasAuthority, MANAGERS } from '../../../core/model/authority';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
 import { Navigator } from '../../../core/navigation/navigator';
@@ -162,7 +162,7 @@ export class ProductActions {
   }
 
   private async remove({ id, name }: Product): Promise<void> {
-    if (!hasAuthority([Authority.ADMIN, Authority.MANAGER], this.userService.estabSelected()?.authority)) {
+    if (!hasAuthority(MANAGERS, this.userService.estabSelected()?.authority)) {
       const message = 'Solicite ao seu gerente ou administrador do estabelecimento para realizar essa operação.';
       await this.notices.showOKAlert('Ação não permitida', message);
       return;

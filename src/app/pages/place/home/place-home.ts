@@ -2,8 +2,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import { formatDay } from '../../../core/local-date';
-import { Authority, hasAuthority } from '../../../core/model/authority';
+import { hasAuthority, MANAGERS } from '../../../core/model/authority';
 import { pageList } from '../../../core/page-list';
 import { StoreRegisterType } from '../../../core/session/store-register-type';
 import { Environment } from '../../../core/settings';
@@ -15,6 +14,7 @@ import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { fromTo } from '../../../shared/period-filter/period';
 import { Photo } from '../../../shared/photo/photo';
 import { BoundStores } from '../stores/bound-stores';
 import { PlaceCharts } from './place-charts';
@@ -45,10 +45,10 @@ export class PlaceHome extends BasePage {
 
   protected readonly heading = Environment.mode === 'HML' ? 'HOMOLOGAÇÃO' : '';
   protected readonly place = this.userService.placeSelected;
-  protected readonly isManager = computed(() => hasAuthority([Authority.ADMIN, Authority.MANAGER], this.place()?.authority));
+  protected readonly isManager = computed(() => hasAuthority(MANAGERS, this.place()?.authority));
   protected readonly period = computed(() => {
     const { startDate, endDate } = this.place() ?? {};
-    return startDate && endDate ? `${formatDay(startDate)} à ${formatDay(endDate)}` : '';
+    return startDate && endDate ? fromTo({ startDate, endDate }) : '';
   });
 
   protected readonly stores = pageList(
@@ -60,13 +60,13 @@ export class PlaceHome extends BasePage {
 
   ionViewWillEnter(): void {
     void this.prepareHome();
-    void this.loadDeliveryFees();
   }
 
   private async prepareHome(): Promise<void> {
     const id = this.place()?.id;
     if (this.isManager() && id) {
       void this.stores.load(id);
+      void this.loadDeliveryFees(id);
     }
     await this.userService.loadUser(true);
     if (this.charts()?.loadMissing() ?? true) {
@@ -74,9 +74,9 @@ export class PlaceHome extends BasePage {
     }
   }
 
-  private async loadDeliveryFees(): Promise<void> {
+  private async loadDeliveryFees(placeId: number): Promise<void> {
     try {
-      const fees = await this.deliveries.getDeliveryFees(undefined, this.place()?.id);
+      const fees = await this.deliveries.getDeliveryFees(undefined, placeId);
       this.hasFees.set(fees.length > 0);
     } catch {
       // as known before; the next entry tries again

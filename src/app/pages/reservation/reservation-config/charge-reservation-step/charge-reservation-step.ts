@@ -54,7 +54,6 @@ export class ChargeReservationStep extends BasePage {
   protected readonly byPeople = computed(() => this.reservationConfig()?.reservationType === 'PEOPLE');
   /** Until the payment account is known to be active no fee may be saved. */
   protected readonly checking = signal(false);
-  private paymentRequiredBeforeChange = false;
 
   protected readonly choices = [
     { value: false, text: 'Não, meu cliente pode reservar sem nenhum custo' },
@@ -84,7 +83,6 @@ export class ChargeReservationStep extends BasePage {
       this.reservationConfig.set(config);
       this.form().value.set(readCharge(config));
     }
-    this.paymentRequiredBeforeChange = this.form().value().paymentRequired;
   }
 
   protected async checkPreConfigOnlinePayment(): Promise<void> {
@@ -114,7 +112,7 @@ export class ChargeReservationStep extends BasePage {
     const hours = hoursPageOf(saved);
     if (this.firstSetting()) {
       await this.navigator.push(hours, { config: saved, firstSetting: true });
-    } else if (saved.paymentRequired && !this.paymentRequiredBeforeChange) {
+    } else if (saved.paymentRequired && !config.paymentRequired) {
       void this.showOKAlert('Taxas de reserva', 'Por favor, revise suas configurações e taxas para reserva');
       await this.navigator.push(hours, { config: saved });
     } else {
