@@ -16,8 +16,8 @@ interface Options {
   scenario: string;
   /** Console errors that a test provokes on purpose. */
   expectedErrors: RegExp[];
-  /** Whether what greets after a first sign-in, the release notes and the tour of a new store, stays open. */
-  keepNews: boolean;
+  /** What greets after a first sign-in on a device: the release notes and the tour of a new store, or the tour alone. */
+  greeting: 'all' | 'tour' | 'none';
 }
 
 interface Fixtures extends Options {
@@ -28,7 +28,7 @@ interface Fixtures extends Options {
 export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
   scenario: ['default', { option: true }],
   expectedErrors: [[], { option: true }],
-  keepNews: [false, { option: true }],
+  greeting: ['none', { option: true }],
 
   sandbox: [
     async ({}, use) => {
@@ -59,7 +59,7 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
 
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, sandbox, scenario, expectedErrors, keepNews }, use) => {
+  page: async ({ page, sandbox, scenario, expectedErrors, greeting }, use) => {
     await sandbox.control('reset', { scenario });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
@@ -76,8 +76,8 @@ export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
         return route.abort();
       },
     );
-    if (!keepNews) {
-      await page.addInitScript(markNewsAsSeen, app.version);
+    if (greeting !== 'all') {
+      await skipGreeting(page, { alreadyRunTourApp: greeting === 'none' });
     }
     await use(page);
     // pages that load ahead may still be asking
@@ -112,24 +112,20 @@ function watchTexts(): void {
   ).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: attributes });
 }
 
-/** The release notes, which may open below a menu or question that the test opened meanwhile; once for each page. */
-export async function closeNews(page: Page): Promise<void> {
-  const news = page.locator('whats-new-page');
-  const close = news.getByText('Ok, entendi');
-  // another page that opens just now closes them too
-  await page.addLocatorHandler(news, () => close.dispatchEvent('click', {}, { timeout: 2000 }).catch(() => undefined));
+/** For a window that a test opens by itself: its device has shown the release notes and the tour of a new store. */
+export async function skipGreeting(page: Page, { alreadyRunTourApp = true } = {}): Promise<void> {
+  await page.addInitScript(remember, { lastLocalVersion: app.version, ...(alreadyRunTourApp && { alreadyRunTourApp }) });
 }
 
-/** Runs in the page, ahead of the console: this device has shown the release notes and the tour of a new store. */
-function markNewsAsSeen(lastLocalVersion: string): void {
+/** Runs in the page, ahead of the console: what this device knows from before. */
+function remember(known: object): void {
   try {
     const opening = indexedDB.open('app_DB');
     opening.onupgradeneeded = () => opening.result.createObjectStore('records');
     opening.onsuccess = () => {
       const records = opening.result.transaction('records', 'readwrite').objectStore('records');
       const reading = records.get('localConfig');
-      reading.onsuccess = () =>
-        records.put({ ...(reading.result as object), lastLocalVersion, alreadyRunTourApp: true }, 'localConfig');
+      reading.onsuccess = () => records.put({ ...(reading.result as object), ...known }, 'localConfig');
     };
   } catch {
     // a browser without storage

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, closeNews, expect, test } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 const statusOf = (page: Page) => page.locator('status-button');
 const choose = (page: Page, name: string) => page.locator('popover-component').getByRole('button', { name }).click();
@@ -42,12 +42,11 @@ for (const [device, viewport] of [
     });
 
     test.describe('a new store', () => {
-      test.use({ scenario: 'empty', keepNews: true });
+      test.use({ scenario: 'empty', greeting: 'tour' });
 
       test('is welcomed on its landing page alone', async ({ page, signIn }) => {
         await signIn('gerente');
         await expect(page.getByRole('button', { name: 'Começar' })).toBeVisible();
-        await closeNews(page);
         // as a notification does
         await page.evaluate(() => (location.hash = '#/help'));
         await page.getByRole('button', { name: 'Para que serve a carteira?' }).click();
@@ -65,7 +64,6 @@ for (const [device, viewport] of [
         await step.getByRole('button', { name: 'Próximo' }).click();
         await step.getByRole('button', { name: 'Ok, vamos lá!' }).click();
         await expect(step).toHaveCount(0);
-        await closeNews(page);
 
         await statusOf(page).getByRole('button').click();
         await answer(page, 'OK');

@@ -8,7 +8,7 @@ const openRoute = async (page: Page, hash: string) => {
 };
 
 test.describe('release notes', () => {
-  test.use({ keepNews: true });
+  test.use({ greeting: 'all' });
   const later = async (page: Page) => {
     await page.getByRole('button', { name: 'Ver depois' }).click();
     await expect(page.getByRole('alertdialog').locator('b')).toHaveText('Novidades da versão');

@@ -52,6 +52,9 @@ test('pictures are saved and removed; the link leads to the place', async ({ pag
   await signIn('local');
   await openDetails(page);
   await expect(page.locator('#linkDisclosure')).toHaveText(/\/#\/local\/vila-das-figueiras\/.+/);
+  await page.getByRole('button', { name: 'Compartilhar' }).click();
+  await expect(page.getByRole('alertdialog', { name: 'Compartilhar' })).toContainText('O link foi copiado');
+  await answer(page, 'OK');
   const identity = page.locator('identity-card');
   await identity.locator('input[type=file]').first().setInputFiles(PICTURE);
   await identity.getByRole('button', { name: 'Salvar' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test } from './fixtures.ts';
 
 interface Joined {
   uuid: string;
@@ -88,7 +88,7 @@ test('two hosts agree after a refresh', async ({ page, browser, sandbox, signIn:
   await openQueue(page);
   const count = await waiting(page).count();
   const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-  await closeNews(other);
+  await skipGreeting(other);
   await signIn(other, 'gerente');
   await other.evaluate(() => (location.hash = '#/queue'));
   await expect(waiting(other)).toHaveCount(count);

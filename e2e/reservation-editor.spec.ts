@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test, type LoggedRequest } from './fixtures.ts';
 
 const inDays = (days: number) => new Date(Date.now() + days * 86_400_000);
 
@@ -177,7 +177,7 @@ test.describe('in trouble', () => {
     await openBook(page);
     const editor = await fillIn(page, 'Berta Nova');
     const other = await (await browser.newContext({ baseURL: sandbox.url, locale: 'pt-BR' })).newPage();
-    await closeNews(other);
+    await skipGreeting(other);
     await signIn(other, 'gerente');
     await openBook(other);
     await fillIn(other, 'Caio Novo');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -208,7 +208,7 @@ test('a change leaves what a colleague has changed meanwhile', async ({ page, br
   await expect(shown(page).getByRole('textbox', { name: 'Observação' })).toHaveValue(/Guardamos/);
 
   const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-  await closeNews(other);
+  await skipGreeting(other);
   await signIn(other, 'gerente');
   await open(other, '#/reservation');
   await step(other, /^Cobrança de taxa/);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, closeNews, expect, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test } from './fixtures.ts';
 
 const LIST = 'v1/protected/tablereservation';
 
@@ -193,7 +193,7 @@ test.describe('in trouble', () => {
     await expect(large(page)).toHaveCount(2);
 
     const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-    await closeNews(other);
+    await skipGreeting(other);
     await signIn(other, 'gerente');
     await other.evaluate(() => (location.hash = '#/reservation-list'));
     await tab(other, 'Aguardando aprovação');

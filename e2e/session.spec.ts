@@ -56,7 +56,7 @@ test.describe('with tokens of a second', () => {
 
 test.describe('with two windows', () => {
   // the first may ask for something with the token that has just ended
-  test.use({ expectedErrors: [/status of 401/], keepNews: true });
+  test.use({ expectedErrors: [/status of 401/], greeting: 'all' });
 
   test('the other one follows who signs in', async ({ page, context, signIn }) => {
     await signIn('cozinha');

@@ -55,7 +55,7 @@ test.describe('with an answer that gets lost', () => {
 });
 
 test.describe('as an admin', () => {
-  test.use({ expectedErrors: [/status of 500/] });
+  test.use({ expectedErrors: [/status of 500|ERR_/] });
 
   test('nobody changes the own role or removes themself; others are removed', async ({ page, signIn, sandbox }) => {
     await signIn('admin');
@@ -77,6 +77,7 @@ test.describe('as an admin', () => {
     await sandbox.control('fault', { path: 'stores/101/users', method: 'DELETE', status: 500 });
     await page.getByRole('alertdialog').getByRole('button', { name: 'Excluir' }).click();
     await answer(page, 'OK');
+    await loseAnswers(page, /stores\/101\/users\/\d+/);
     await answer(page, 'Excluir');
     await expect(page.getByText('Usuário removido com sucesso.')).toBeVisible();
     await expect(row(page, 'Davi Prado')).toHaveCount(0);

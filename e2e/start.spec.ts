@@ -92,7 +92,7 @@ test('a browser that refuses all storage still lets one work', async ({ page, si
 
 test.describe('an expired token', () => {
   // the window that comes second may still try the old one
-  test.use({ expectedErrors: [/401/], keepNews: true });
+  test.use({ expectedErrors: [/401/], greeting: 'all' });
 
   test('is renewed once for all windows', async ({ page, context, sandbox, signIn }) => {
     await signIn('gerente');

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { Authority } from '../../core/model/authority';
+import { removeOnce } from '../../core/rest/remove-once';
 import type { StoreUser } from '../../core/session/store-user';
 import { UserPageService } from '../../core/session/user-page.service';
 import { UserService } from '../../core/session/user.service';
@@ -36,10 +37,14 @@ export class StaffUsers {
     return this.users.updateUser(user, this.storeId(), this.placeId(), false);
   }
 
-  remove({ id }: StoreUser): Promise<unknown> {
+  remove({ id }: StoreUser): Promise<void> {
     const storeId = this.storeId();
-    return storeId
-      ? this.service.removeStoreUser(id as number, storeId)
-      : this.service.removePlaceUser(id as number, this.placeId());
+    return removeOnce(
+      () =>
+        storeId
+          ? this.service.removeStoreUser(id as number, storeId)
+          : this.service.removePlaceUser(id as number, this.placeId()),
+      async () => !(await this.list()).some((user) => user.id === id),
+    );
   }
 }

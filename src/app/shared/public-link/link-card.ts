@@ -41,6 +41,8 @@ export class LinkCard {
   readonly heading = input('Sua Loja Digital');
   readonly scanHint = input('Escaneie o QR-Code para visualizar sua loja online no celular, ou acesse o link abaixo.');
   readonly shareLabel = input('Compartilhar Cardápio');
+  readonly invitation = input('Conheça a minha loja digital');
+  readonly copiedHeading = input('');
   readonly editable = input(true);
   readonly category = input('StoreDetails');
   readonly saved = output();

@@ -36,6 +36,10 @@ export class PublicLink {
   readonly heading = input('Sua Loja Digital');
   readonly scanHint = input('Escaneie o QR-Code para visualizar sua loja online no celular, ou acesse o link abaixo.');
   readonly shareLabel = input('Compartilhar');
+  /** Goes with the link when it is shared. */
+  readonly invitation = input('Conheça a minha loja digital');
+  /** Heads the alert by which desktops tell that the link was copied. */
+  readonly copiedHeading = input('');
   /** Shows the QR code in the browsers of phones too. */
   readonly qrOnPhones = input(false);
   /** Whether its short link can be changed. */
@@ -72,10 +76,10 @@ export class PublicLink {
   /** The way it went otherwise shows as an alert. */
   protected async share(): Promise<void> {
     try {
-      await this.outside.shareLink(this.shown(), 'Conheça a minha loja digital');
+      await this.outside.shareLink(this.shown(), this.invitation());
     } catch (error) {
       const message = error instanceof ShareFailure ? error.markup : 'Ocorreu um erro ao compartilhar o link';
-      await this.notices.showOKAlert('', message);
+      await this.notices.showOKAlert(this.device.isDesktopBrowser ? this.copiedHeading() : '', message);
     }
   }
 

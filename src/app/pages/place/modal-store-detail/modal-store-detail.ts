@@ -9,7 +9,7 @@ import type { DialogLook } from '../../../core/navigation/page-contracts';
 import type { Establishment } from '../../../core/session/establishment';
 import { buildStoreLink } from '../../../core/session/store-link';
 import { CNPJ_MASK, mask, maskWith, MaskType } from '../../../core/text/masks';
-import { TranslatePipe } from '../../../core/text/texts';
+import { FactList } from '../../../shared/fact-list/fact-list';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
@@ -23,7 +23,7 @@ import { StoreState } from '../stores/store-state';
   selector: 'page-modal-store-detail',
   templateUrl: './modal-store-detail.html',
   styleUrl: './modal-store-detail.css',
-  imports: [CardSection, IonButton, IonContent, IonIcon, PageFooter, PageHeader, PageSheet, Photo, StoreState, TranslatePipe],
+  imports: [CardSection, FactList, IonButton, IonContent, IonIcon, PageFooter, PageHeader, PageSheet, Photo, StoreState],
 })
 export class ModalStoreDetail extends BasePage<{ removed: true }> {
   static readonly dialog: DialogLook = { size: 'tall' };

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Attempts } from '../../../core/attempts';
+import { removeOnce } from '../../../core/rest/remove-once';
 import type { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
@@ -30,15 +31,10 @@ export class StoreBonds {
     });
   }
 
-  private async unbind(storeId: number, placeId: number): Promise<void> {
-    try {
-      await this.places.removeStoreFromPlace(storeId, placeId);
-    } catch (error) {
-      // only the answer may have been lost
-      const stores = await this.places.getStores(placeId).catch(() => undefined);
-      if (!stores || stores.some(({ id }) => id === storeId)) {
-        throw error;
-      }
-    }
+  private unbind(storeId: number, placeId: number): Promise<void> {
+    return removeOnce(
+      () => this.places.removeStoreFromPlace(storeId, placeId),
+      async () => !(await this.places.getStores(placeId)).some(({ id }) => id === storeId),
+    );
   }
 }
