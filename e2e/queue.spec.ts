@@ -83,6 +83,24 @@ test('a customer is put into the queue once, though the answer was lost', async 
 });
 test.use({ expectedErrors: [/Failed to load resource/] });
 
+test('an undoing whose answer was lost is not done a second time by mistake', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  await page.getByRole('tab', { name: 'Finalizados' }).click();
+  const came = page.getByRole('row', { name: /Compareceu/ }).first();
+  const name = await came.getByRole('cell').nth(1).innerText();
+  await came.click();
+  const dialog = page.locator('page-modal-queue-detail');
+  await dialog.getByRole('button', { name: 'Mais ações' }).click();
+  await page.getByRole('button', { name: 'Desfazer última ação' }).click();
+  await loseAnswers(page, /rollbackStatus$/);
+  await answer(page, 'Desfazer');
+  await answer(page, 'OK');
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Na fila' }).click();
+  await expect(called(page).filter({ hasText: name })).toBeVisible();
+});
+
 test('two hosts agree after a refresh', async ({ page, browser, sandbox, signIn: enter }) => {
   await enter('atendente');
   await openQueue(page);

@@ -278,6 +278,21 @@ test.describe('in trouble', () => {
     await expect(shown(page).getByRole('textbox', { name: 'Tempo' })).toHaveValue('2');
   });
 
+  test('the switch of self-service shows what holds once the page is seen again', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await open(page, '#/reservation');
+    const selfService = shown(page).getByRole('switch', { name: /Autoatendimento/ });
+    await expect(selfService).toBeChecked();
+    await sandbox.control('fault', { path: SETTINGS, status: 500 });
+    await selfService.click();
+    await expect(page.getByText('Erro ao carregar as configurações da reserva')).toBeVisible();
+    await expect(selfService).not.toBeChecked();
+    await step(page, /^Datas especiais/);
+    await expect(shown(page).getByText('Noite de degustação')).toBeVisible();
+    await page.goBack();
+    await expect(selfService).toBeChecked();
+  });
+
   test('a special date whose answer was lost is neither made twice nor stuck', async ({ page, signIn, sandbox }) => {
     await signIn('gerente');
     await open(page, '#/new-special-date-config');

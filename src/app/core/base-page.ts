@@ -9,7 +9,6 @@ import { Busy } from './notices/busy';
 import { Answer, Notices, Question } from './notices/notices';
 import { Device } from './platform/device';
 import { Outside } from './platform/outside';
-import { Picture } from './session/establishment';
 import { UserService } from './session/user.service';
 import { Markup } from './text/markup';
 import { buildStarByRating } from './text/stars';
@@ -127,10 +126,6 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
       .split('&')
       .map((pair) => pair.split('='))
       .find(([key]) => key === name)?.[1];
-  }
-
-  protected loadPhoto(photo: Picture | undefined, fallback = 'assets/img/ic_camera.png'): string {
-    return photo?.name || fallback;
   }
 
   /** For `keydown`: refuses a second blank beside another. */

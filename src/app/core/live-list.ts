@@ -9,8 +9,8 @@ export interface LiveListOptions<T> {
   every: number;
   /** Not called for failures while there is no connection: the banner tells of it. */
   onError: (error: unknown) => void;
-  /** What happens by itself, each time and when the connection is back, in place of a mere `load`. */
-  refresh?: () => unknown;
+  /** What happens by itself, each time and when the connection `isBack`, in place of a mere `load`. */
+  refresh?: (isBack: boolean) => unknown;
   /** Whether the list goes on by itself after a failed load; yes unless told otherwise. */
   retryAfterFailure?: boolean;
 }
@@ -54,7 +54,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
     }
   });
 
-  const reload = () => (refresh ?? load)();
+  const reload = (isBack = false) => (refresh ?? load)(isBack);
   const stopTimer = () => {
     clearTimeout(timer);
     due = Infinity;
@@ -99,7 +99,7 @@ export function liveList<T>({ read, every, onError, refresh, retryAfterFailure =
         banner.update((shown) => shown && 'back');
         bannerTimer = setTimeout(() => banner.set(undefined), BANNER_REST);
         if (running) {
-          void reload();
+          void reload(true);
         }
       } else {
         bannerTimer = setTimeout(() => banner.set('offline'), BANNER_DELAY);

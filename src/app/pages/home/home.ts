@@ -15,6 +15,7 @@ import { PullRefresh } from '../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
+import { Photo } from '../../shared/photo/photo';
 import { PublicLink } from '../../shared/public-link/public-link';
 import { BalanceRow } from './balance-row';
 import { GuidedTour } from './guided-tour';
@@ -64,6 +65,7 @@ const PAGES: Readonly<Record<string, PageName>> = {
     PageSheet,
     PendenciesCard,
     PendingOrdersCard,
+    Photo,
     PublicLink,
     PullRefresh,
     RatingCard,

@@ -18,7 +18,7 @@ export class QueueBoard {
   readonly active = liveList({
     read: () => this.readActive(),
     every: 60_000,
-    refresh: () => this.refreshActive(),
+    refresh: (isBack) => (isBack ? this.refresh() : this.refreshActive()),
     onError: (error) => this.onError(error),
   });
   private readonly pages = pagedList({

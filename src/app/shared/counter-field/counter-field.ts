@@ -51,11 +51,11 @@ export class CounterField {
   readonly zero = input<string>();
   /** Stands before a number above 0. */
   readonly prefix = input<string>();
-  /** What is counted, for one and for more; nothing follows 0. */
+  /** What is counted, for up to one and for more; nothing follows what stands in place of 0. */
   readonly units = input<readonly [one: string, more: string]>();
   protected readonly unit = computed(() => {
     const value = this.field()().value();
-    return value ? this.units()?.[value === 1 ? 0 : 1] : undefined;
+    return value || !this.zero() ? this.units()?.[value > 1 ? 1 : 0] : undefined;
   });
 
   constructor() {

@@ -43,6 +43,7 @@ export class PlaceHome extends BasePage {
   private readonly deliveries = inject(DeliveryService);
   private readonly charts = viewChild(PlaceCharts);
 
+  /** No other test mode has it. */
   protected readonly heading = Environment.mode === 'HML' ? 'HOMOLOGAÇÃO' : '';
   protected readonly place = this.userService.placeSelected;
   protected readonly isManager = computed(() => hasAuthority(MANAGERS, this.place()?.authority));

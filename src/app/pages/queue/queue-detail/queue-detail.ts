@@ -21,6 +21,7 @@ import { formatDate, formatTime, toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
+import { mayHaveActed } from '../../../core/rest/api-error';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe } from '../../../core/text/texts';
 import { CustomerContact } from '../../../services/customer/customer-contact';
@@ -163,16 +164,28 @@ export class QueueDetail {
     const { uuid, customer, quota, events } = this.queue();
     const label = events?.at(-1)?.label;
     const action = label ? html` <b>"${label}"</b>` : '';
-    const undone = await this.attempts.confirm({
+    await this.attempts.confirm({
       title: 'Desfazer ação',
       message: html`Tem certeza que deseja desfazer a última ação${action} para o cliente <b>${customer?.name}, ${quota} pessoas</b>?`,
       accept: 'Desfazer',
       closeFirst: true,
-      action: () => this.service.rollbackStatus(uuid as string),
+      action: () => this.rollbackStatus(uuid as string),
     });
-    if (undone) {
-      this.bus.publish('queue:refreshList');
-      this.bus.publish('queue:closeModalDetails');
+  }
+
+  /** Each undoing goes one step further back: after a lost answer no other may start from what is on screen. */
+  private async rollbackStatus(uuid: string): Promise<void> {
+    let mayBeUndone = true;
+    try {
+      await this.service.rollbackStatus(uuid);
+    } catch (error) {
+      mayBeUndone = mayHaveActed(error);
+      throw error;
+    } finally {
+      if (mayBeUndone) {
+        this.bus.publish('queue:refreshList');
+        this.bus.publish('queue:closeModalDetails');
+      }
     }
   }
 

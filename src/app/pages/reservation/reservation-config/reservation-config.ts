@@ -89,8 +89,10 @@ export class ReservationConfig extends BasePage {
     void this.navigator.push(page, { config: this.read.value() });
   }
 
-  protected async updateConfig(selfService: boolean): Promise<void> {
-    const id = this.read.value()?.id as number;
+  protected async updateConfig(config: ReservationSettings, selfService: boolean): Promise<void> {
+    const id = config.id as number;
+    // as the switch stands, also after a failure: the next load then puts it right
+    this.read.set(new ReservationSettings({ ...config, selfService }));
     try {
       await this.busy.run(() => this.reservationService.changeReservationConfig(id, { selfService }));
       this.showToast('Configuração atualizada com sucesso');
