@@ -59,6 +59,8 @@ for (const width of [1280, 390]) {
       // a list read anew shows whole
       await expect(expected).toHaveCount(count - 1);
       await page.getByRole('button', { name: 'Compareceu (1)' }).click();
+      await tab(page, 'Canceladas');
+      await tab(page, 'Aprovadas');
       await expect(list(page, 'Compareceram')).toContainText(name);
       await list(page, 'Compareceram').getByRole('button', { name: 'Remover Check-in' }).click();
       await expect(expected).toHaveCount(count);

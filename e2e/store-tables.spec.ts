@@ -72,6 +72,9 @@ test.describe('with an answer lost on the way', () => {
     const dialog = adding(page);
     await dialog.getByRole('button', { name: 'adicionar', exact: true }).click();
     await expect(dialog.getByText('Informe um identificador')).toBeVisible();
+    await dialog.getByText('Vários ao mesmo tempo').click();
+    await dialog.getByText('Um identificador por vez').click();
+    await expect(dialog.getByText('Informe um identificador')).toBeHidden();
     await dialog.getByRole('textbox', { name: 'Setor (opcional)' }).fill('varanda');
     await dialog.getByRole('textbox', { name: 'Identificador *' }).fill('12');
     await dialog.getByRole('textbox', { name: 'Identificador *' }).press('Enter');

@@ -48,6 +48,12 @@ describe('a new reservation', () => {
     expect(draft.overbooking()).toBe(true);
   });
 
+  it('is none before its people are told, also at an overbooked time', () => {
+    const { draft } = make(places(-3), people);
+    draft.chooseTime('20:00');
+    expect(draft.overbooking()).toBe(false);
+  });
+
   it('keeps nothing of a table when its day counts people', () => {
     const { draft } = make(hall(1), tables);
     draft.chooseTime('20:00');

@@ -63,11 +63,11 @@ export class ReservationDraft {
   });
 
   readonly overbooking = computed(() => {
-    const offer = this.offer();
+    const [offer, people] = [this.offer(), this.people()];
     if (!offer) {
       return this.isKept() && !!this.original()?.overbooking;
     }
-    return this.byTable() ? offer.free <= 0 : (this.people() ?? 0) > offer.free;
+    return this.byTable() ? offer.free <= 0 : !!people && people > offer.free;
   });
   /** For the reservation or for each person, as the settings say. */
   readonly fee = computed(() => (this.isKept() ? this.original()?.reservationFee : this.offer()?.fee) || 0);

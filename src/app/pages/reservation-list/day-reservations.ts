@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -59,8 +59,6 @@ export class DayReservations {
 
   protected readonly dayTitle = computed(() => formatDate(this.book().selectedDate(), 'dddd, D [de] MMMM [de] YYYY'));
   protected readonly sort = computed(() => SORTS.find(({ type }) => type === this.book().sortType()));
-  /** Those who came are folded away. */
-  protected readonly showPresentList = signal(false);
 
   constructor() {
     addIcons({

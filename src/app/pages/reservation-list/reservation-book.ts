@@ -58,6 +58,8 @@ export class ReservationBook {
 
   readonly sortType = signal<ReservationSortType | undefined>(Number(getCustomPrefs(SORT_KEY)) || undefined);
   readonly searchText = signal('');
+  /** Those who came are folded away until asked for. */
+  readonly showPresentList = signal(false);
   /** What the list is narrowed to: a list read anew shows whole. */
   private readonly wanted = linkedSignal({ source: this.approved.value, computation: () => '' });
   private readonly found = computed(() =>

@@ -194,11 +194,11 @@ export class StoreService {
     }
   }
 
-  /** The days on which the store opens. */
-  async getBusinessHours(estabId: number): Promise<BusinessHour[]> {
+  /** The days on which the store opens; nothing while it has set none. */
+  async getBusinessHours(estabId: number): Promise<BusinessHour[] | undefined> {
     const url = buildUrlPathParams({ estabId }, WEBSERVICE.GET_BUSINESS_HOURS);
     const answer = await this.request.getData<{ businessHours?: Partial<BusinessHour>[] }>(url);
-    return (answer?.businessHours ?? []).map((day) => new BusinessHour(day));
+    return answer?.businessHours?.map((day) => new BusinessHour(day));
   }
 
   saveBusinessHours(establishmentId: number, week: readonly BusinessHour[]): Promise<unknown> {

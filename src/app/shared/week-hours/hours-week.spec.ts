@@ -29,6 +29,12 @@ it('starts from the days on which the store opens', () => {
   ]);
 });
 
+it('starts on every day while the store has set no hours', () => {
+  week.showBusinessHours(undefined);
+  week.startRows();
+  expect(rows()).toEqual(Array<string[]>(7).fill(['']));
+});
+
 it('takes a whole week in place of another, and keeps what days are called on the server', () => {
   week.fill([monday, { idDayOfWeek: 4, id: 8, hourList: [] }]);
   expect(rows()).toEqual(['off', ['12:00'], 'off', 'off', 'off', 'off', 'off']);

@@ -37,8 +37,11 @@ export class HoursWeek<Row extends object> {
 
   constructor(readonly newRow: () => Row) {}
 
-  /** Days on which the store is closed are off. */
-  showBusinessHours(openDays: readonly BusinessHour[]): void {
+  /** Days on which the store is closed are off; while it has set no hours, all stay as they are. */
+  showBusinessHours(openDays: readonly BusinessHour[] | undefined): void {
+    if (!openDays) {
+      return;
+    }
     this.days.update((days) =>
       days.map((day) => {
         const open = openDays.findLast(({ idDayOfWeek }) => idDayOfWeek === day.idDayOfWeek);

@@ -20,7 +20,7 @@ interface WeekCheck {
 /** The hours of the week while they are edited. Made in a field. */
 export class ReservationWeek extends HoursWeek<ReservationHour> {
   /** Where nothing is saved yet, each day on which the store opens gets a row to fill in. */
-  show(openDays: readonly BusinessHour[], saved: readonly ReservationDay[]): void {
+  show(openDays: readonly BusinessHour[] | undefined, saved: readonly ReservationDay[]): void {
     this.showBusinessHours(openDays);
     if (saved.length > 0) {
       const named = saved.map(({ id, dayOfWeek, hours }) => ({

@@ -39,7 +39,7 @@ export class HoursView {
   protected readonly narrow = inject(ScreenWidth).narrow;
 
   protected readonly hours = latest(
-    (id: number) => this.stores.getBusinessHours(id),
+    async (id: number) => (await this.stores.getBusinessHours(id)) ?? [],
     (error) => this.attempts.treatError(error, 'StoreDetails'),
   );
   /** A pull shows its own progress. */

@@ -1,4 +1,4 @@
-import { Component, output, signal } from '@angular/core';
+import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -38,9 +38,11 @@ import { notBlank, toCapitals } from './typed-names';
     </div>
   `,
   styleUrl: './table-form.css',
+  host: { '[hidden]': '!shown()' },
   imports: [AddButton, IonButton, IonIcon, TextField, TranslatePipe],
 })
 export class OneTable {
+  readonly shown = input.required<boolean>();
   readonly add = output<{ sector: string; identification: string }>();
   readonly addAndSave = output<{ sector: string; identification: string }>();
   private readonly table = signal({ sector: '', identification: '' });
@@ -48,7 +50,8 @@ export class OneTable {
     validate(table.identification, notBlank('TABLES.IDENTIFICATION_INVALID_HINT')),
   );
   protected readonly toCapitals = toCapitals;
-  protected readonly submitted = signal(false);
+  /** Shown anew, it finds no fault yet. */
+  protected readonly submitted = linkedSignal({ source: this.shown, computation: () => false });
 
   constructor() {
     addIcons({ checkmark });

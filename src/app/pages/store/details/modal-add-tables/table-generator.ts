@@ -1,4 +1,4 @@
-import { Component, computed, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -13,9 +13,11 @@ import { notBlank, toCapitals } from './typed-names';
   selector: 'table-generator',
   templateUrl: './table-generator.html',
   styleUrl: './table-form.css',
+  host: { '[hidden]': '!shown()' },
   imports: [AddButton, IonRadio, IonRadioGroup, TextField, TranslatePipe],
 })
 export class TableGenerator {
+  readonly shown = input.required<boolean>();
   readonly generated = output<Omit<Addition, 'establishmentId'>>();
 
   protected readonly bySector = signal(false);
@@ -29,7 +31,8 @@ export class TableGenerator {
     );
     validate(run.startAt, notBlank('TABLES.GENERATE_INVALID_HINT'));
   });
-  protected readonly submitted = signal(false);
+  /** Shown anew, it finds no fault yet. */
+  protected readonly submitted = linkedSignal({ source: this.shown, computation: () => false });
   protected readonly startMask = computed(() => ({ mask: this.type() === 'numbers' ? '9999999999' : 'A' }));
   protected readonly toCapitals = toCapitals;
 

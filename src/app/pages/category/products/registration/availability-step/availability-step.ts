@@ -98,7 +98,7 @@ export class ProductAvailabilityStep implements OnInit {
   private async readHours(): Promise<void> {
     if (this.estabHasBusinessHours() === undefined) {
       const storeHours = await this.stores.getBusinessHours(this.userService.estabSelected()?.id as number);
-      this.estabHasBusinessHours.set(storeHours.length > 0);
+      this.estabHasBusinessHours.set(!!storeHours?.length);
     }
     const answer = await this.products.getProductAvailability(this.editor().product().id as number);
     this.hours().buildBusinessHour(answer?.productHours);
