@@ -184,8 +184,7 @@ test.describe('with lists that cannot be read', () => {
     await categories(page).filter({ hasText: 'Pizzas' }).click();
     await answer(page, 'OK');
     await expect(failed).toBeVisible();
-    await page.getByRole('button', { name: 'Pizzas' }).last().click();
-    await page.locator('popover-component').getByRole('button', { name: 'Pizzas' }).click();
+    await page.getByRole('button', { name: 'Tentar novamente' }).filter({ visible: true }).click();
     await expect(products(page).first()).toHaveText(/Pizza meio a meio/);
 
     // the same message shows once in 3 seconds

@@ -41,6 +41,7 @@ export class AddressForm {
   /** Offers "Sem número". */
   readonly withNoNumber = input(false, { transform: booleanAttribute });
 
+  protected readonly zipCodeMask = { mask: ZIP_CODE_MASK };
   protected readonly states = getStates().map(({ key, value }) => new PopoverOption(key, value));
   protected readonly isLoading = signal(false);
   private lastCode?: string;

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
+import { CNPJ_MASK } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
 import { FieldGrid } from '../page-sheet/field-grid';
 import { PhoneField } from '../phone-field/phone-field';
@@ -19,4 +20,5 @@ export class CompanyFields {
   /** A form under `companyRules`. */
   readonly form = input.required<FieldTree<CompanyDraft>>();
   readonly submitted = input(false);
+  protected readonly cnpjMask = { mask: CNPJ_MASK };
 }

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { FieldState } from '@angular/forms/signals';
+import { CPF_MASK } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
 import { FieldGrid } from '../page-sheet/field-grid';
 import { PhoneField } from '../phone-field/phone-field';
@@ -28,4 +29,5 @@ export class ManagerFields {
   readonly submitted = input(false);
   readonly nameLabel = input('ESTABLISHMENT_REGISTRATION.CONTACT_FULLNAME');
   readonly cpfLabel = input('CPF');
+  protected readonly cpfMask = { mask: CPF_MASK };
 }

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { html } from '../../../core/text/markup';
+import { CNPJ_MASK, CPF_MASK } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { AccountType, Bank, CompanyType } from '../../../services/payment-account/bank-account-details';
 import { ChoiceField } from '../../../shared/choice-field/choice-field';
@@ -38,6 +39,8 @@ export class AccountForm {
   readonly submitted = input(false);
   readonly storedBank = input<Bank>();
 
+  protected readonly cpfMask = { mask: CPF_MASK };
+  protected readonly cnpjMask = { mask: CNPJ_MASK };
   protected readonly ownerHint = html`Por questões de <b>segurança</b>, os dados do Titular da Conta não poderão ser alterados.
     Caso precise mudar, entre em contato com a Tavimor. Sujeito a análise.`;
   protected readonly companyTypes: PopoverOption<CompanyType | ''>[] = [

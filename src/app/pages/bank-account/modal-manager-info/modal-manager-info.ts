@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { CELLPHONE_MASK, CPF_MASK } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ManagerInfo } from '../../../services/payment-account/bank-account-details';
 import { AddressForm } from '../../../shared/address-form/address-form';
@@ -37,6 +38,8 @@ import { applyManager, draftManager, managerRules } from './manager-draft';
 export class ModalManagerInfo extends BasePage<ManagerInfo> {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
   readonly managerInfo = input<ManagerInfo>();
+  protected readonly cpfMask = { mask: CPF_MASK };
+  protected readonly cellphoneMask = { mask: CELLPHONE_MASK };
 
   private readonly stored = computed(() => this.managerInfo() ?? new ManagerInfo());
   private readonly edited = linkedSignal(() => draftManager(this.stored()));

@@ -116,7 +116,7 @@ export class Products extends BasePage implements OnInit {
     const actionOptions = this.categories().map((category) => new PopoverOption(category.id, this.describe(category)));
     const params = { actionOptions, itemSelected: { id: this.shown.category()?.id } };
     const chosen = await this.navigator.choose(event, params);
-    if (chosen) {
+    if (chosen && chosen.id !== this.shown.category()?.id) {
       this.shown.category.set(this.categories().find(({ id }) => id === chosen.id));
       await this.shown.load();
     }

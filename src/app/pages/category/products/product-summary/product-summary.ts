@@ -16,10 +16,11 @@ const oneDecimal = new Intl.NumberFormat('pt-BR', { minimumFractionDigits: 1, ma
 export class ProductSummary {
   readonly product = input.required<Product>();
   protected readonly rating = computed(() => oneDecimal.format(this.product().averageRating ?? 0));
-  /** What is left; nothing where the quantity is not limited, or by day. */
+  /** What is left, none where no stock was entered; nothing where the quantity is not limited, or by day. */
   protected readonly stock = computed(() => {
-    const { availabilityControl, quota } = this.product();
-    return availabilityControl && typeof quota === 'number' ? Math.max(0, quota) : undefined;
+    const { availabilityControl, quota, quotaByDay } = this.product();
+    const isStock = typeof quota === 'number' || !quotaByDay;
+    return availabilityControl && isStock ? Math.max(0, quota ?? 0) : undefined;
   });
 
   constructor() {
