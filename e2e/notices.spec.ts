@@ -135,3 +135,29 @@ test('a toast leaves the buttons of a page that opens meanwhile free', async ({ 
     }).toPass({ intervals: [100], timeout: 2000 });
   }).toPass();
 });
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('a toast leaves the switch free that somebody presses just before it shows', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await page.goto('/#/orders');
+    const scheduled = page.getByRole('button', { name: /Agendados/ });
+    await expect(scheduled).toBeVisible();
+    await scheduled.evaluate((button: HTMLElement) =>
+      new MutationObserver((changes, observer) => {
+        if (changes.some(({ addedNodes }) => [...addedNodes].some(({ nodeName }) => nodeName === 'ION-TOAST'))) {
+          observer.disconnect();
+          button.click();
+        }
+      }).observe(document, { subtree: true, childList: true }),
+    );
+    await page.getByRole('button', { name: 'Aceitar' }).first().click();
+    const toast = page.getByText('Pedido movido para Produção');
+    await expect(scheduled).toHaveAttribute('aria-pressed', 'true');
+    await expect(async () => {
+      const [message, button] = await Promise.all([toast, scheduled].map((element) => element.boundingBox({ timeout: 500 })));
+      expect(message?.y ?? 0).toBeGreaterThan((button?.y ?? Infinity) + (button?.height ?? 0));
+    }).toPass({ timeout: 3000 });
+  });
+});

@@ -23,8 +23,10 @@ export class NativeVersion {
   }
 
   async checkVersion(): Promise<void> {
-    const installed = await this.store.getInstalledVersion();
-    this.compareVersion(installed, await this.readRemoteVersion());
+    const installed = await this.store.getRunning();
+    if (installed) {
+      this.compareVersion(installed.version, await this.readRemoteVersion());
+    }
   }
 
   /** The published version; the last one known when it can't be read. */

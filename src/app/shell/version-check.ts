@@ -81,10 +81,10 @@ export class VersionCheck {
   }
 
   async seeNews(): Promise<void> {
-    try {
-      await this.openNews(this.device.isNative ? await this.store.getInstalledVersion() : AppSettings.APP_VERSION, 'Menu');
-    } catch {
-      // without the installed version there is nothing to tell
+    const running = await this.store.getRunning();
+    // without the installed version there is nothing to tell
+    if (running) {
+      await this.openNews(running.version, 'Menu');
     }
   }
 

@@ -1,24 +1,16 @@
-import { computed, DestroyRef, inject, Injectable, reflectComponentType, Signal, signal, Type } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, Signal, signal, Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { EventBus } from '../event-bus';
-import { hasAuthority } from '../model/authority';
 import type { PopoverOption } from '../model/popover-option';
 import { Busy } from '../notices/busy';
-import { Notices } from '../notices/notices';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
+import { Admitted, Entrance } from './entrance';
 import { Overlay, OverlayEnd, OverlayStack } from './overlay-stack';
 import type { PageName } from './page-names';
-import type { DialogLook, PageParams, ParamsOf, ResultOf } from './page-contracts';
+import type { PageParams, ParamsOf, ResultOf } from './page-contracts';
 import { buildHash, findRoute, PAGE_TABLE } from './page-table';
-
-/** A page may also look at what it is opened with. */
-interface PageClass extends Type<unknown> {
-  /** Whether it can do anything with these parameters; if not, it stays closed without a word. */
-  accepts?(params: PageParams): boolean;
-  readonly dialog?: DialogLook;
-}
 
 interface OpenPage {
   name: PageName;
@@ -60,12 +52,12 @@ export class Navigator {
   private readonly table = inject(PAGE_TABLE);
   private readonly users = inject(UserService);
   private readonly bus = inject(EventBus);
-  private readonly notices = inject(Notices);
   private readonly busy = inject(Busy);
   private readonly overlays = inject(OverlayStack);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
   private readonly history = inject(BrowserHistory);
+  private readonly entrance = inject(Entrance);
 
   private readonly pages = signal<readonly OpenPage[]>([]);
   private readonly top = computed(() => this.pages().at(-1));
@@ -82,9 +74,8 @@ export class Navigator {
   private readonly homePage = computed(() => (this.users.placeSelected() ? 'PlaceHome' : 'Home'));
   /** How far a page has gone by itself, as a form of several steps. */
   private readonly stepsWithin = signal<Signal<number> | undefined>(undefined);
-  private readonly loads = signal(0);
   /** Whether a page's code is on its way. */
-  readonly loading = computed(() => this.loads() > 0);
+  readonly loading = this.entrance.loading;
 
   private stack?: PageStack;
   /** Counts what was asked of the pages, as the last request wins. */
@@ -150,16 +141,20 @@ export class Navigator {
     return true;
   }
 
+  private admit(name: PageName, params?: PageParams): Promise<Admitted | undefined> {
+    return this.entrance.admit(name, params, () => this.setRoot('Login'));
+  }
+
   private async replaceRoot(name: PageName, params: PageParams | undefined, hash: string): Promise<boolean> {
     const request = ++this.requests;
-    const page = await this.admit(name, params);
-    if (!page || request !== this.requests) {
+    const admitted = await this.admit(name, params);
+    if (!admitted || request !== this.requests) {
       return false;
     }
     // first, so that whoever waited for a dialog of the page before finds it left
     this.pages.set([{ name, hash }]);
     await this.overlays.closeAll();
-    return this.move((stack) => stack.setRoot(page, knownInputs(page, params)));
+    return this.move((stack) => stack.setRoot(admitted.page, admitted.inputs));
   }
 
   async push<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
@@ -167,14 +162,14 @@ export class Navigator {
       return false;
     }
     const request = ++this.requests;
-    const page = await this.admit(name, params);
-    if (!page || request !== this.requests) {
+    const admitted = await this.admit(name, params);
+    if (!admitted || request !== this.requests) {
       return false;
     }
     this.pages.update((pages) => [...pages, { name, hash: buildHash(this.table, name, params) }]);
     this.appearing.add(name);
     try {
-      return await this.move((stack) => stack.push(page, knownInputs(page, params)));
+      return await this.move((stack) => stack.push(admitted.page, admitted.inputs));
     } finally {
       this.appearing.delete(name);
     }
@@ -250,15 +245,15 @@ export class Navigator {
     const request = this.requests;
     let end: () => Promise<OverlayEnd>;
     try {
-      const component = await this.admit(name, params);
+      const admitted = await this.admit(name, params);
       // the page that asked for it may be gone
-      if (!component || request !== this.requests) {
+      if (!admitted || request !== this.requests) {
         return undefined;
       }
-      const { size, dismissible = true, mode, cssClass } = component.dialog ?? {};
+      const { size, dismissible = true, mode, cssClass } = admitted.page.dialog ?? {};
       const dialog = await create({
-        component,
-        componentProps: knownInputs(component, params),
+        component: admitted.page,
+        componentProps: admitted.inputs,
         backdropDismiss: dismissible,
         mode,
         cssClass: [size && `${size}-modal`, cssClass].filter((name) => name !== undefined),
@@ -339,42 +334,4 @@ export class Navigator {
     }
     return true;
   }
-
-  /** The page's code, when the signed-in user may enter it. */
-  private async admit(name: PageName, params: PageParams = {}): Promise<PageClass | undefined> {
-    const entry = this.table[name];
-    if (entry.access !== 'everyone') {
-      const user = await this.users.loadUser();
-      if (!user) {
-        await this.setRoot('Login');
-      }
-      const role = this.users.estabSelected()?.authority ?? this.users.placeSelected()?.authority;
-      if (entry.access?.length && !hasAuthority(entry.access, role)) {
-        this.notices.showToast('Ops! Ação não permitida');
-        if (entry.refusal) {
-          await this.notices.showOKAlert('Permissão negada', entry.refusal);
-        }
-        return undefined;
-      }
-      if (!user) {
-        return undefined;
-      }
-    }
-    this.loads.update((loads) => loads + 1);
-    try {
-      const page: PageClass | undefined = await entry.load?.();
-      return page?.accepts?.(params) === false ? undefined : page;
-    } catch {
-      this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
-      return undefined;
-    } finally {
-      this.loads.update((loads) => loads - 1);
-    }
-  }
-}
-
-/** Pages are asked for with more parameters than some of them take. */
-function knownInputs(page: Type<unknown>, params: PageParams = {}): PageParams {
-  const inputs = reflectComponentType(page)?.inputs.map(({ templateName }) => templateName) ?? [];
-  return Object.fromEntries(Object.entries(params).filter(([name]) => inputs.includes(name)));
 }

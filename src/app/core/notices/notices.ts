@@ -59,9 +59,10 @@ export class Notices {
     const toast = await this.toasts.create({
       message: text,
       duration,
-      ...findPlace(position),
       buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
     });
+    // only now: making it takes a moment, in which the page may change
+    Object.assign(toast, findPlace(position));
     await toast.present();
   }
 

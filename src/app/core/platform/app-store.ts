@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Environment } from '../settings';
+import { AppSettings, Environment } from '../settings';
 import { Device } from './device';
 import { NativePlugins } from './native-plugins';
 import { Outside } from './outside';
@@ -11,13 +11,17 @@ export class AppStore {
   private readonly plugins = inject(NativePlugins);
   private readonly outside = inject(Outside);
 
-  async getInstalledVersion(): Promise<string> {
-    return (await this.getInstalled()).version;
-  }
-
-  async getInstalled(): Promise<{ version: string; build: string }> {
-    const { App } = await this.plugins.app();
-    return App.getInfo();
+  /** What runs here: the installed app, or this build in a browser. Nothing when the device doesn't tell. */
+  async getRunning(): Promise<{ version: string; build?: string } | undefined> {
+    if (!this.device.isNative) {
+      return { version: AppSettings.APP_VERSION };
+    }
+    try {
+      const { App } = await this.plugins.app();
+      return await App.getInfo();
+    } catch {
+      return undefined;
+    }
   }
 
   openAppPage(): Promise<void> {

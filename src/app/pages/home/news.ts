@@ -4,9 +4,7 @@ import { EventBus } from '../../core/event-bus';
 import { latest } from '../../core/latest';
 import { Navigator } from '../../core/navigation/navigator';
 import { AppStore } from '../../core/platform/app-store';
-import { Device } from '../../core/platform/device';
 import { UserService } from '../../core/session/user.service';
-import { AppSettings } from '../../core/settings';
 import { StoreService } from '../../services/store/store.service';
 import { Highlight, HighlightSlides } from './highlights';
 import { onVisit, Visit } from './visit';
@@ -60,7 +58,6 @@ export class HomeNews {
   private readonly stores = inject(StoreService);
   private readonly users = inject(UserService);
   private readonly bus = inject(EventBus);
-  private readonly device = inject(Device);
   private readonly appStore = inject(AppStore);
   protected readonly navigator = inject(Navigator);
   readonly visit = input.required<Visit>();
@@ -98,8 +95,7 @@ export class HomeNews {
 
   private async checkVersionShowNews(): Promise<void> {
     if (!this.users.localConfig.hideHomeNewsVersion) {
-      const installed = this.device.isNative ? this.appStore.getInstalledVersion() : Promise.resolve(AppSettings.APP_VERSION);
-      this.version.set(await installed.catch(() => undefined));
+      this.version.set((await this.appStore.getRunning())?.version);
     }
   }
 

@@ -31,13 +31,9 @@ export class Settings extends BasePage {
   }
 
   private async getVersion(): Promise<void> {
-    if (!this.device.isNative) {
-      this.version.set(AppSettings.APP_VERSION);
-      return;
-    }
-    const installed = await this.store.getInstalled().catch(() => undefined);
-    this.version.set(installed?.version ?? '');
-    this.build.set(installed?.build ?? '');
+    const running = await this.store.getRunning();
+    this.version.set(running?.version ?? '');
+    this.build.set(running?.build ?? '');
   }
 
   protected openTerms(): void {
@@ -54,12 +50,10 @@ export class Settings extends BasePage {
   }
 
   protected async showNews(): Promise<void> {
-    const version = this.device.isNative
-      ? await this.store.getInstalledVersion().catch(() => undefined)
-      : AppSettings.APP_VERSION;
+    const running = await this.store.getRunning();
     // without the installed version there is nothing to tell
-    if (version) {
-      await this.navigator.openModal('WhatsNew', { version, from: 'Menu' });
+    if (running) {
+      await this.navigator.openModal('WhatsNew', { version: running.version, from: 'Menu' });
     }
   }
 }

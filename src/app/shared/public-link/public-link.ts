@@ -9,6 +9,7 @@ import { Device } from '../../core/platform/device';
 import { Outside, ShareFailure } from '../../core/platform/outside';
 import { ShortLinkRecord } from '../../core/session/establishment';
 import { html } from '../../core/text/markup';
+import { copyText } from '../copy-text';
 import { QrCode } from '../qr-code/qr-code';
 
 /**
@@ -48,6 +49,7 @@ export class PublicLink {
   readonly category = input('StoreDetails');
   readonly edit = output();
 
+  protected readonly copy = copyText();
   protected readonly hasQrCode = computed(() => this.device.isDesktopBrowser || (this.qrOnPhones() && !this.device.isNative));
   protected readonly shown = computed(() => {
     const alias = this.shortLink()?.aliasLink;
@@ -62,15 +64,6 @@ export class PublicLink {
     event.preventDefault();
     this.analytics.event(AnalyticsEvent.OPEN_SITE, this.category(), this.shown());
     this.outside.openBrowser(this.shown()).catch(() => undefined);
-  }
-
-  protected async copy(): Promise<void> {
-    try {
-      await this.outside.copyToClipboard(this.shown());
-      this.notices.showToast('Copiado!', 800);
-    } catch {
-      this.notices.showToast('Falha ao copiar');
-    }
   }
 
   /** The way it went otherwise shows as an alert. */

@@ -1,12 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { FieldState } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { copyOutline } from 'ionicons/icons';
-import { Notices } from '../../../core/notices/notices';
-import { Outside } from '../../../core/platform/outside';
 import { Environment } from '../../../core/settings';
 import { html } from '../../../core/text/markup';
 import { validateHostname } from '../../../services/place/meta-pixel-config';
+import { copyText } from '../../../shared/copy-text';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { CardSection } from '../../../shared/page-sheet/card-section';
@@ -20,8 +19,6 @@ import { TextField } from '../../../shared/text-field/text-field';
   imports: [CardSection, HintBox, IconButton, TextField],
 })
 export class DomainSteps {
-  private readonly outside = inject(Outside);
-  private readonly notices = inject(Notices);
   readonly hostname = input.required<() => FieldState<string>>();
 
   protected readonly host = computed(() => validateHostname(this.hostname()().value()));
@@ -30,18 +27,10 @@ export class DomainSteps {
     { type: 'A', value: Environment.hostingAddress },
     { type: 'TXT', value: 'hosting-site=tavimor' },
   ];
+  protected readonly copy = copyText();
   protected readonly waitHint = html`Quando acessar seu domínio, se a página da Tavimor carregar, mas os dados da sua loja não, por favor aguarde. Esse processo pode levar até <b>48 horas</b> para que as configurações sejam validadas.`;
 
   constructor() {
     addIcons({ copyOutline });
-  }
-
-  protected async copy(text: string): Promise<void> {
-    try {
-      await this.outside.copyToClipboard(text);
-      this.notices.showToast('Copiado!', 800);
-    } catch {
-      this.notices.showToast('Falha ao copiar');
-    }
   }
 }

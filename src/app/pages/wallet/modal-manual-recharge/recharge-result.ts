@@ -4,11 +4,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline, checkmarkCircleOutline, copyOutline } from 'ionicons/icons';
 import { formatDay } from '../../../core/local-date';
-import { Notices } from '../../../core/notices/notices';
-import { Outside } from '../../../core/platform/outside';
 import { formatAmount } from '../../../core/text/plain';
 import { Texts } from '../../../core/text/texts';
 import { ApiPaymentType, WalletInvoice } from '../../../services/wallet/store-wallet';
+import { copyText } from '../../../shared/copy-text';
 import { openInvoice } from '../open-invoice';
 
 export const CARD_FAILED = 'Houve um erro ao tentar realizar a cobrança no seu cartão cadastrado.';
@@ -21,8 +20,6 @@ export const CARD_FAILED = 'Houve um erro ao tentar realizar a cobrança no seu 
   imports: [IonButton, IonIcon],
 })
 export class RechargeResult {
-  private readonly notices = inject(Notices);
-  private readonly outside = inject(Outside);
   private readonly texts = inject(Texts);
   readonly invoice = input.required<WalletInvoice>();
   readonly paymentType = input.required<ApiPaymentType>();
@@ -39,17 +36,9 @@ export class RechargeResult {
   protected readonly cardFailed = CARD_FAILED;
   protected readonly formatAmount = formatAmount;
   protected readonly formatDay = formatDay;
+  protected readonly pixCopyPaste = copyText('Código copiado!');
 
   constructor() {
     addIcons({ alertCircleOutline, checkmarkCircleOutline, copyOutline });
-  }
-
-  protected async pixCopyPaste(code: string): Promise<void> {
-    try {
-      await this.outside.copyToClipboard(code);
-      this.notices.showToast('Código copiado!', 800);
-    } catch {
-      this.notices.showToast('Falha ao copiar');
-    }
   }
 }
