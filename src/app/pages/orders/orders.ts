@@ -20,8 +20,12 @@ import { TranslatePipe } from '../../core/text/texts';
 import { Order } from '../../services/order/order';
 import { OrderLocalConfig } from '../../services/order/order-local-config';
 import { OrderService } from '../../services/order/order.service';
-import { OrderReservationConfigType } from '../../services/order-reservation/order-reservation-config';
+import type {
+  OrderReservationConfig,
+  OrderReservationConfigType,
+} from '../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../services/order-reservation/order-reservation.service';
+import { findManagingPlace } from '../../services/place/managing-place';
 import { FocusNext } from '../../shared/focus-next';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { inSteps } from '../../shared/in-steps';
@@ -99,10 +103,7 @@ export class Orders extends BasePage {
   protected readonly narrow = inject(ScreenWidth).below(768);
   protected readonly store = this.userService.estabSelected();
   protected readonly atPlace = !!this.userService.placeSelected();
-  protected readonly deliveredBy =
-    this.store?.placeManagementsType && this.store.placeManagementsType !== 'UNINFORMED'
-      ? this.store.place?.tradeName
-      : undefined;
+  protected readonly deliveredBy = this.store && findManagingPlace(this.store)?.tradeName;
   protected readonly showOrderReservationSegments =
     !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
 
@@ -122,14 +123,16 @@ export class Orders extends BasePage {
   protected readonly production = inSteps(this.board.productionOrders);
   protected readonly delivery = inSteps(this.board.filteredPendingDeliveryOrders);
 
-  /** Those that can't be read stay as they were: the screen does without. */
+  /** Those that can't be read stay as they were until the next visit: the screen does without. */
   protected readonly configs = latest(async (): Promise<ReservationConfigs> => {
     const known = this.configs.value();
-    const read = (type: OrderReservationConfigType) => this.reservations.getReservationConfig(this.store?.id as number, type);
-    return {
-      delivery: await read('DELIVERY').catch(() => known?.delivery),
-      takeaway: await read('TO_GO').catch(() => known?.takeaway),
-    };
+    this.shouldUpdateReservationConfigs = false;
+    const read = (type: OrderReservationConfigType, former?: OrderReservationConfig) =>
+      this.reservations.getReservationConfig(this.store?.id as number, type).catch(() => {
+        this.shouldUpdateReservationConfigs = true;
+        return former;
+      });
+    return { delivery: await read('DELIVERY', known?.delivery), takeaway: await read('TO_GO', known?.takeaway) };
   });
   private shouldUpdateReservationConfigs = false;
   protected readonly pull = {
@@ -167,7 +170,6 @@ export class Orders extends BasePage {
     if (this.isStoreDataComplete()) {
       this.board.playPauseAudioAlert();
       if (this.shouldUpdateReservationConfigs) {
-        this.shouldUpdateReservationConfigs = false;
         void this.configs.load();
       }
     }
@@ -203,7 +205,8 @@ export class Orders extends BasePage {
       return;
     }
     this.loadMissingOrders();
-    if (this.store && !(this.configs.value()?.delivery && this.configs.value()?.takeaway)) {
+    const { delivery, takeaway } = this.configs.value() ?? {};
+    if (this.store && (this.shouldUpdateReservationConfigs || !delivery || !takeaway)) {
       void this.configs.load();
     }
   }

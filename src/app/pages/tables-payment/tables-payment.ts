@@ -46,7 +46,8 @@ type View = (typeof VIEWS)[number];
 export class TablesPayment extends BasePage {
   private readonly tableService = inject(TableService);
 
-  private readonly store = this.userService.estabSelected();
+  /** A place has no bills of its own. */
+  protected readonly store = this.userService.estabSelected();
   protected readonly customers = this.follow((storeId) => this.tableService.getCustomerOrdersPaymentPending(storeId));
   protected readonly tables = this.follow((storeId) => this.tableService.getTablesPayments(storeId));
 

@@ -2,14 +2,15 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MarkupPipe } from '../../core/text/texts';
 import { OrderStatus } from '../../services/order/order-status';
+import { customIcons } from '../custom-icons/custom-icons';
 
 /** The status of an item, or of one store's part of an order, as icon and word. */
 @Component({
   selector: 'order-status-label',
   template: `
     @let shown = status();
-    @if (shown?.icon) {
-      <ion-icon [src]="'assets/icon/' + shown?.icon + '.svg'" [class]="shown?.color" aria-hidden="true" />
+    @if (shown?.icon; as icon) {
+      <ion-icon [src]="icons[icon]" [class]="shown?.color" aria-hidden="true" />
       <span [innerHTML]="shown?.itemDescription | markup"></span>
     }
   `,
@@ -30,4 +31,5 @@ import { OrderStatus } from '../../services/order/order-status';
 })
 export class OrderStatusLabel {
   readonly status = input<OrderStatus>();
+  protected readonly icons = customIcons;
 }

@@ -1,13 +1,14 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../core/text/texts';
 import { PickupOption } from '../../services/order/order';
+import { customIcons } from '../custom-icons/custom-icons';
 
 /** How an order is handed over. */
 @Component({
   selector: 'pickup-line',
   template: `
-    <ion-icon [src]="'assets/icon/custom-' + option().toLowerCase() + '.svg'" aria-hidden="true" />
+    <ion-icon [src]="icon()" aria-hidden="true" />
     {{ 'ORDERS.' + option() | translate }}
   `,
   styles: `
@@ -27,4 +28,5 @@ import { PickupOption } from '../../services/order/order';
 })
 export class PickupLine {
   readonly option = input.required<PickupOption>();
+  protected readonly icon = computed(() => customIcons[`custom-${this.option().toLowerCase() as Lowercase<PickupOption>}`]);
 }

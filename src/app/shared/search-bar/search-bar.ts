@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, input, model, viewChild } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, model, viewChild } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 
 /**
@@ -38,12 +38,23 @@ export class SearchBar {
   readonly pause = input(500);
   /** When "Cancelar" shows. */
   readonly cancel = input<'focus' | 'always'>('focus');
+  private readonly destroyRef = inject(DestroyRef);
   private readonly bar = viewChild.required<IonSearchbar, ElementRef<HTMLIonSearchbarElement>>(IonSearchbar, {
     read: ElementRef,
   });
 
   constructor() {
-    afterNextRender(() => void this.nameControls());
+    afterNextRender(() => {
+      // made ahead of the list that it belongs to, it has no field before it is shown
+      const shown = new ResizeObserver(([{ contentRect }]) => {
+        if (contentRect.width) {
+          shown.disconnect();
+          void this.nameControls();
+        }
+      });
+      shown.observe(this.bar().nativeElement);
+      this.destroyRef.onDestroy(() => shown.disconnect());
+    });
   }
 
   /** The toolkit names them in English. */

@@ -11,6 +11,7 @@ import { UserService } from '../../../core/session/user.service';
 import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
 import { OrderService } from '../../../services/order/order.service';
 import { PaymentAccountMigrateHelper } from '../../../services/payment-account/payment-account-migrate-helper';
+import { findManagingPlace } from '../../../services/place/managing-place';
 import { AcceptedPaymentMethod, StorePaymentMethods } from '../../../services/store/payment-methods';
 import { StoreService } from '../../../services/store/store.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
@@ -59,8 +60,8 @@ export class PaymentView {
 
   protected readonly isStoreDataMissing = computed(() => !(this.store().cnpj && this.store().zipCode));
   protected readonly managingPlace = computed(() => {
-    const { place, placeManagementsType = 'UNINFORMED' } = this.store();
-    return place && placeManagementsType !== 'UNINFORMED' ? { local: place.tradeName } : undefined;
+    const place = findManagingPlace(this.store());
+    return place && { local: place.tradeName };
   });
 
   constructor() {

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { LoadState } from '../../../core/latest';
 import { Order } from '../../../services/order/order';
+import { customIcons } from '../../../shared/custom-icons/custom-icons';
 import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 
 /** One list of the board: scrolls on its own, is pulled down to refresh, and tells why there is nothing. */
@@ -16,7 +17,7 @@ import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
       @if (orders()?.length === 0) {
         @if (emptyText() && face() !== 'loading') {
           <div class="empty">
-            <ion-icon src="assets/icon/custom-dish.svg" aria-hidden="true" />
+            <ion-icon [src]="dish" aria-hidden="true" />
             <p>{{ emptyText() }}</p>
           </div>
         }
@@ -28,7 +29,7 @@ import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
         </div>
       } @else if (!orders() && face() === 'failed') {
         <div class="empty" role="alert">
-          <ion-icon src="assets/icon/custom-dish.svg" aria-hidden="true" />
+          <ion-icon [src]="dish" aria-hidden="true" />
           <p>Não foi possível carregar os pedidos</p>
           <ion-button fill="outline" (click)="retried.emit()">Tentar novamente</ion-button>
         </div>
@@ -50,5 +51,6 @@ export class BoardView {
   /** They stand in lines rather than on cards. */
   readonly rows = input(false);
   readonly retried = output();
+  protected readonly dish = customIcons['custom-dish'];
   protected readonly skeletons = Array.from({ length: 8 }, (_, index) => index);
 }

@@ -24,6 +24,7 @@ import { MaskType, maskWith } from '../../../core/text/masks';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
 import { CustomerContact } from '../../../services/customer/customer-contact';
 import { Order } from '../../../services/order/order';
+import { customIcons } from '../../../shared/custom-icons/custom-icons';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PickupLine } from '../../../shared/order/pickup-line';
 import { TableLabel } from '../../../shared/order/table-label';
@@ -78,6 +79,7 @@ export class OrderDetailComponent {
     () => !!this.users.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
   );
 
+  protected readonly tableIcon = customIcons['custom-table'];
   private printing?: Promise<void>;
 
   constructor() {

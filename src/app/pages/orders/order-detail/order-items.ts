@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { UserService } from '../../../core/session/user.service';
 import { formatMoney } from '../../../core/text/plain';
 import { Order } from '../../../services/order/order';
+import { findManagingPlace } from '../../../services/place/managing-place';
 import { ItemLines } from '../../../shared/order/item-lines';
 import { OrderStatusLabel } from '../../../shared/order/order-status-label';
 import { RatingStars } from '../../../shared/rating-stars/rating-stars';
@@ -26,11 +27,6 @@ export class OrderItems {
   /** The place delivers for the store. */
   protected readonly feeIsOfPlace = computed(() => {
     const store = this.users.estabSelected();
-    return (
-      this.deliveryFee() !== undefined &&
-      !!store?.place &&
-      !!store.placeManagementsType &&
-      store.placeManagementsType !== 'UNINFORMED'
-    );
+    return this.deliveryFee() !== undefined && !!store && !!findManagingPlace(store);
   });
 }

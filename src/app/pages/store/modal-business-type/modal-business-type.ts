@@ -5,6 +5,7 @@ import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../core/text/texts';
 import { BusinessType } from '../../../services/order/business-type';
+import { customIcons } from '../../../shared/custom-icons/custom-icons';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { CancelButton } from '../../../shared/page-footer/cancel-button';
 
@@ -22,8 +23,8 @@ export class ModalBusinessType extends BasePage<BusinessType> {
   readonly showOnlyHint = input(false);
 
   protected readonly models = [
-    { code: 'ORDER_TABLE', icon: 'assets/icon/custom-waiter.svg' },
-    { code: 'ORDER_COUNTER', icon: 'assets/icon/custom-order-counter.svg' },
+    { code: 'ORDER_TABLE', icon: customIcons['custom-waiter'] },
+    { code: 'ORDER_COUNTER', icon: customIcons['custom-order-counter'] },
   ] as const;
   protected readonly selected = linkedSignal(() => this.businessType());
   protected readonly hints = computed(() =>
