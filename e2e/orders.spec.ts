@@ -287,6 +287,13 @@ test.describe('orders board on a bad evening', () => {
     await expect(card(page, orderNumber)).toBeHidden();
   });
 
+  test('shows its icons though no more pictures can be fetched', async ({ page }) => {
+    await page.route('**/*.svg', (route) => route.abort());
+    const { orderNumber } = await arrive();
+    await openBoard(page);
+    await expect(card(page, orderNumber).locator('pickup-line ion-icon svg')).toBeVisible();
+  });
+
   test('rings though its sound could not be fetched at first', async ({ page }) => {
     await page.route('**/bell.mp3*', (route) => route.abort());
     await openBoard(page);
