@@ -1,27 +1,9 @@
-import { createRequire } from 'node:module';
 import type { Deposit } from './wallets.ts';
-
-/** Typed by hand: the package is made for older modules. */
-const codes = createRequire(import.meta.url)('qrcode') as {
-  create(text: string): { modules: { size: number; get(row: number, column: number): number } };
-};
 
 const picture = (width: number, height: number, path: string): string =>
   `data:image/svg+xml,${encodeURIComponent(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width * 6}" height="${height * 6}"><path fill="#fff" d="M0 0h${width}v${height}H0z"/><path d="${path}"/></svg>`,
   )}`;
-
-export function drawQrCode(text: string): string {
-  const { modules } = codes.create(text);
-  const { size } = modules;
-  let path = '';
-  for (let row = 0; row < size; row++) {
-    for (let column = 0; column < size; column++) {
-      if (modules.get(row, column)) path += `M${column + 2} ${row + 2}h1v1h-1z`;
-    }
-  }
-  return picture(size + 4, size + 4, path);
-}
 
 const wideBars = ['00110', '10001', '01001', '11000', '00101', '10100', '01100', '00011', '10010', '01010'];
 

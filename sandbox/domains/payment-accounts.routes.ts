@@ -2,6 +2,7 @@ import { toBuffer } from 'qrcode';
 import { anyone, staff } from '../access.ts';
 import { Answer, malformed, refused } from '../http/answers.ts';
 import type { Call } from '../http/call.ts';
+import { pageOf } from '../http/paging.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, MANAGER } from '../world/accounts.ts';
 import { addDays, at, iso } from '../world/clock.ts';
@@ -48,9 +49,7 @@ function statements(call: Call, released: boolean): object {
     .filter(({ releasedAt }) => releasedAt <= now === released && isWithin(releasedAt, period));
   // what comes next stands first
   if (!released) found.reverse();
-  const size = input.number('size');
-  const first = (input.number('page') - 1) * size;
-  return { data: found.slice(first, first + size).map(released ? processed : payable) };
+  return { data: pageOf(input, found).map(released ? processed : payable) };
 }
 
 async function kycLink({ world, input }: Call): Promise<object> {

@@ -1,6 +1,7 @@
 import { anyone, staff } from '../access.ts';
 import { refused } from '../http/answers.ts';
 import type { Call } from '../http/call.ts';
+import { pageOf } from '../http/paging.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, MANAGER } from '../world/accounts.ts';
 import { addDays } from '../world/clock.ts';
@@ -59,16 +60,10 @@ function nearby({ world, input }: Call): object[] {
     lat !== undefined &&
     lon !== undefined &&
     metresBetween(centre, { lat, lon }) <= input.number('radius');
-  const size = input.number('size');
-  const first = (input.number('page') - 1) * size;
-  return world
-    .use(Stores)
-    .stores.filter(near)
-    .slice(first, first + size)
-    .map((store) => {
-      const record = storeRecord(world, store);
-      return Object.fromEntries(publicFields.map((field) => [field, record[field]]));
-    });
+  return pageOf(input, world.use(Stores).stores.filter(near)).map((store) => {
+    const record = storeRecord(world, store);
+    return Object.fromEntries(publicFields.map((field) => [field, record[field]]));
+  });
 }
 
 export const places: Domain = {

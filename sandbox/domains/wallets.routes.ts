@@ -1,17 +1,19 @@
+import { toDataURL } from 'qrcode';
 import { anyone, staff } from '../access.ts';
 import { Answer, malformed, Refusal, refused } from '../http/answers.ts';
 import type { Call } from '../http/call.ts';
+import { pageOf } from '../http/paging.ts';
 import { route } from '../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../world/accounts.ts';
 import type { World } from '../world/world.ts';
 import type { Domain } from './domain.ts';
-import { drawBarcode, drawQrCode, invoicePage } from './invoice-page.ts';
+import { drawBarcode, invoicePage } from './invoice-page.ts';
 import { type Deposit, depositTypes, messagePrice, Wallets } from './wallets.ts';
 
 /** A wallet's id tells its store. */
 const firstWallet = 7000;
 
-function toInvoice({ origin }: World, deposit: Deposit): object {
+async function toInvoice({ origin }: World, deposit: Deposit): Promise<object> {
   const { key, type, status, errorMessageCode, total, dueDate } = deposit;
   const payload = `00020126580014br.gov.bcb.pix0136${key}5204000053039865802BR5907TAVIMOR6009SAO PAULO`;
   const slipNumber = `0019${String(Math.round(total * 100)).padStart(14, '0')}${String(deposit.id).padStart(26, '0')}`;
@@ -19,7 +21,7 @@ function toInvoice({ origin }: World, deposit: Deposit): object {
     payment: { status, errorMessageCode, total, dueDate },
     providerInvoice: {
       providerInvoiceLink: `${origin}/faturas/${key}`,
-      ...(type === 'PIX' && { pix: { qrCodeImage: drawQrCode(payload), qrCodeText: payload } }),
+      ...(type === 'PIX' && { pix: { qrCodeImage: await toDataURL(payload, { width: 400 }), qrCodeText: payload } }),
       ...(type === 'BANK_SLIP' && { bankSlip: { barcodeImage: drawBarcode(slipNumber) } }),
     },
   };
@@ -85,9 +87,7 @@ export const wallets: Domain = {
       staff({ store: 'storeId' }, ADMIN, MANAGER, ATTENDANT),
       ({ world, input }) => {
         const lines = world.use(Wallets).statement(input.number('storeId'), input.text('startDate'), input.text('endDate'));
-        const size = input.number('size');
-        const first = (input.number('page') - 1) * size;
-        return { totalRecords: lines.length, statements: lines.slice(first, first + size) };
+        return { totalRecords: lines.length, statements: pageOf(input, lines) };
       },
     ),
 

@@ -1,6 +1,7 @@
 import { signedIn, requireStaff, staff, type Access } from '../../access.ts';
 import { malformed, refused } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
+import { pageOf } from '../../http/paging.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, MANAGER } from '../../world/accounts.ts';
 import { iso } from '../../world/clock.ts';
@@ -35,10 +36,8 @@ function read({ world, input }: Call): object {
         (productId === undefined || rating.productId === productId),
     )
     .toSorted((a, b) => b.ratedAt - a.ratedAt);
-  const size = input.number('size');
-  const first = (input.number('page') - 1) * size;
   return {
-    ratings: found.slice(first, first + size).map(ratingRecord),
+    ratings: pageOf(input, found).map(ratingRecord),
     ...(input.flag('count') && { count: found.length }),
   };
 }

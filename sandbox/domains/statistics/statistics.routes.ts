@@ -2,6 +2,7 @@ import { staff } from '../../access.ts';
 import { csv } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import type { Fields } from '../../http/fields.ts';
+import { pageOf } from '../../http/paging.ts';
 import { route } from '../../http/router.ts';
 import { ADMIN, ATTENDANT, MANAGER } from '../../world/accounts.ts';
 import { iso } from '../../world/clock.ts';
@@ -51,9 +52,7 @@ function report(call: Call): object {
         customer: order.purchase.customer.name,
         total: amount,
       }));
-  const size = input.number('size');
-  const first = (input.number('page') - 1) * size;
-  return { ordersReport: rows.slice(first, first + size), ...(input.flag('count') && { count: rows.length }) };
+  return { ordersReport: pageOf<object>(input, rows), ...(input.flag('count') && { count: rows.length }) };
 }
 
 export const statistics: Domain = {

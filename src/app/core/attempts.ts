@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { findCardRefusal } from './card-refusal';
 import { Navigator } from './navigation/navigator';
 import { Busy } from './notices/busy';
 import { Answer, Notices, Question } from './notices/notices';
@@ -75,10 +76,8 @@ export class Attempts {
 
   /** A card refused by the payment gateway tells why by its code. */
   treatPaymentError(error: unknown, context: string, title?: string): void {
-    const code = error instanceof ApiError ? (error.fullError as { code?: string } | undefined)?.code : undefined;
-    const key = `PAYMENT.LR_ERRORS.${code}`;
-    if (error instanceof ApiError && code && this.texts.has(key)) {
-      error.message = key;
+    if (error instanceof ApiError) {
+      error.message = findCardRefusal(this.texts, (error.fullError as { code?: string } | undefined)?.code) ?? error.message;
     }
     this.treatError(error, context, title);
   }

@@ -4,7 +4,6 @@ import { Received, toMember } from '../model/record-enum';
 import { Status } from '../model/status';
 import { unmask } from '../text/masks';
 import { dropDash, getComplementFormattedAddress, getFullFormattedAddress, getStreetFormattedAddress } from './address-text';
-import { StoreRegisterType } from './store-register-type';
 
 export interface Picture {
   id?: number;
@@ -139,38 +138,5 @@ export class Establishment {
 
   isDataIncomplete(): boolean {
     return !(this.establishmentName && this.cnpj && this.zipCode);
-  }
-
-  toJsonNewStore(type: StoreRegisterType): object {
-    const { establishmentName, tradeName, ddiPhone, contactName, contactEmail, ddiContactMobilePhone } = this;
-    const { state, city, neighborhood, street, number, complement, landmark } = this;
-    return {
-      establishmentName,
-      tradeName,
-      ddiPhone,
-      establishmentPhone: unmask(this.establishmentPhone),
-      cnpj: unmask(this.cnpj),
-      contactName,
-      cpf: unmask(this.cpf),
-      contactEmail,
-      ddiContactMobilePhone,
-      contactMobilePhone: unmask(this.contactMobilePhone),
-      zipCode: unmask(this.zipCode),
-      state,
-      city,
-      neighborhood,
-      street,
-      number,
-      complement,
-      landmark,
-      ...(type === StoreRegisterType.BRANCH && {
-        validateCnpj: false,
-        branch: true,
-        preRegistration: true,
-        storeReference: this.storeReference,
-        userRegistration: this.userRegistration,
-      }),
-      ...(type === StoreRegisterType.PLACE_STORE && { placeId: this.placeId }),
-    };
   }
 }

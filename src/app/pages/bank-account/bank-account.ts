@@ -36,10 +36,7 @@ export class BankAccount extends BasePage {
 
   /** Without an id where there is none yet. */
   protected readonly account = latest(
-    async () =>
-      new BankAccountDetails(
-        await this.bankAccounts.getBankAccount(this.userService.estabSelected()?.id, this.userService.placeSelected()?.id),
-      ),
+    async () => new BankAccountDetails(await this.bankAccounts.getBankAccount()),
     (error) => this.treatError(error, 'BankAccount'),
   );
   protected readonly bankAccount = this.account.value;

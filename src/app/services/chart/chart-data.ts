@@ -64,6 +64,9 @@ export const namePoints = (
   colors: Readonly<Record<string, string>> = {},
 ): ChartPoint[] => points.map(({ name, value = 0 }) => ({ name: nameOf(name), value, color: colors[name] }));
 
+/** For a pie: it has no slice, nor a line in its legend, for what never happened. */
+export const withoutZeros = (items: readonly ChartDataItem[]): ChartDataItem[] => items.filter(({ value }) => value);
+
 /** Lines over the same days, in their order: a day that a line lacks counts 0 there. Empty when there is no day at all. */
 export function fillDays(items: readonly (ChartDataItem & { color?: string })[]): ChartSeries[] {
   const days = [...new Set(items.flatMap(({ series = [] }) => series.map(({ name }) => name)))].sort();

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { EventBus } from '../../core/event-bus';
-import { ApiError } from '../../core/rest/api-error';
+import { ApiError, mayHaveActed } from '../../core/rest/api-error';
 import { AppSettings } from '../../core/settings';
 import './order-topics';
 
@@ -14,19 +14,26 @@ const UNSENT: readonly number[] = [AppSettings.ERRORS.OFFLINE, 401];
 export class OrderChanges {
   private readonly bus = inject(EventBus);
 
-  /** After a refusal, or an answer that got lost, the screens with orders read how things stand. */
-  async settle(change: Promise<unknown>): Promise<void> {
-    const failure = await change.then(
-      () => undefined,
-      (error: unknown) => ({ error }),
-    );
-    if (failure?.error instanceof ApiError && UNSENT.includes(failure.error.status)) {
-      throw failure.error;
+  /**
+   * After a failure the screens with orders read how things stand.
+   * @param isDoubtful whether a failure is told only then, so that nobody tries again before; others are told at once
+   */
+  async settle(change: Promise<unknown>, isDoubtful = mayHaveActed): Promise<void> {
+    try {
+      await change;
+    } catch (error) {
+      if (!(error instanceof ApiError && UNSENT.includes(error.status))) {
+        const read = this.pause().then(() => this.bus.publish('orders:refreshOrders'));
+        if (isDoubtful(error)) {
+          await read;
+        }
+      }
+      throw error;
     }
-    await new Promise((resolve) => setTimeout(resolve, SETTLING_TIME));
-    if (failure) {
-      this.bus.publish('orders:refreshOrders');
-      throw failure.error;
-    }
+    await this.pause();
+  }
+
+  private pause(): Promise<void> {
+    return new Promise((resolve) => setTimeout(resolve, SETTLING_TIME));
   }
 }

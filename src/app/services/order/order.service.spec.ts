@@ -74,19 +74,24 @@ describe('OrderService', () => {
   });
 
   it.each([
-    ['a refusal', 412, 1],
-    ['an answer that got lost', 502, 1],
-    ['a sign-in that ran out', 401, 0],
-  ])('after %s screens read the orders again once they have settled', async (_, status, reads) => {
+    ['a refusal', 412, { toldAt: 0, reads: 1 }],
+    ['an answer that got lost', 502, { toldAt: 1000, reads: 1 }],
+    ['a sign-in that ran out', 401, { toldAt: 0, reads: 0 }],
+  ])('after %s screens read the orders again once they have settled', async (_, status, { toldAt, reads }) => {
     vi.useFakeTimers();
     Object.assign(request, { status, answer: { message: 'Pedido já cancelado' } });
     const read = vi.fn();
     TestBed.inject(EventBus).on('orders:refreshOrders', read);
-    const refused = expect(service.startOrder(1, false)).rejects.toThrow('Pedido já cancelado');
+    const start = Date.now();
+    let told: number | undefined;
+    const refused = expect(service.startOrder(1, false).finally(() => (told = Date.now() - start))).rejects.toThrow(
+      'Pedido já cancelado',
+    );
     await vi.advanceTimersByTimeAsync(999);
     expect(read).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);
     await refused;
+    expect(told).toBe(toldAt);
     expect(read).toHaveBeenCalledTimes(reads);
   });
 

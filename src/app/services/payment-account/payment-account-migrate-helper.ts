@@ -85,7 +85,7 @@ export class PaymentAccountMigrateHelper {
 
   private async getBankAccount(): Promise<Received<BankAccountDetails> | undefined> {
     try {
-      return await this.bankAccounts.getBankAccount(this.users.estabSelected()?.id, this.users.placeSelected()?.id);
+      return await this.bankAccounts.getBankAccount();
     } catch (error) {
       if (error instanceof ApiError) {
         error.message = NOT_CHECKED;

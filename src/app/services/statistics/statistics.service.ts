@@ -11,12 +11,10 @@ export interface OrdersReportFilter {
   startDate: string;
   endDate: string;
   establishmentId: number;
-  /** Whether the total of rows is asked for. */
-  count: boolean;
 }
 
-export interface OrdersReport {
-  ordersReport: OrderReportItem[];
+interface OrdersReport {
+  ordersReport?: object[];
   count?: number;
 }
 
@@ -28,12 +26,16 @@ const FINISHED =
 export class StatisticsService {
   private readonly request = inject(RequestService);
 
-  async getTotalOrdersReport(filter: OrdersReportFilter, page: number, size: number): Promise<OrdersReport> {
-    const { grouped, startDate, endDate, establishmentId, count } = filter;
-    const values = { groupbyday: grouped, startDate, endDate, estabId: establishmentId, count, page, size };
+  /** A page, from 1 on; the first tells how many rows there are. */
+  async getTotalOrdersReport(
+    { grouped, startDate, endDate, establishmentId }: OrdersReportFilter,
+    page: number,
+    size: number,
+  ): Promise<{ rows: OrderReportItem[]; total?: number }> {
+    const values = { groupbyday: grouped, startDate, endDate, estabId: establishmentId, count: page === 1, page, size };
     const url = buildUrlPathParams(values, WEBSERVICE.GET_TOTAL_ORDERS_REPORT) + FINISHED;
-    const answer = await this.request.getData<{ ordersReport?: object[]; count?: number }>(url);
-    return { ...answer, ordersReport: (answer?.ordersReport ?? []).map((row) => new OrderReportItem(row)) };
+    const answer = await this.request.getData<OrdersReport>(url);
+    return { rows: (answer?.ordersReport ?? []).map((row) => new OrderReportItem(row)), total: answer?.count };
   }
 
   async getReservationReport(filter: ReservationReportFilter): Promise<ReservationReport> {

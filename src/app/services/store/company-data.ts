@@ -1,6 +1,22 @@
 import { Establishment } from '../../core/session/establishment';
 import { unmask } from '../../core/text/masks';
 
+type Company = Omit<CompanyData, 'id' | 'toJson'>;
+
+/** How a store's company and the person behind it travel, whether the store is new or not. */
+export const toCompanyJson = (store: Company): object => ({
+  establishmentName: store.establishmentName,
+  tradeName: store.tradeName,
+  ddiPhone: store.ddiPhone,
+  establishmentPhone: unmask(store.establishmentPhone),
+  cnpj: unmask(store.cnpj),
+  contactName: store.contactName,
+  cpf: unmask(store.cpf),
+  contactEmail: store.contactEmail,
+  ddiContactMobilePhone: store.ddiContactMobilePhone,
+  contactMobilePhone: unmask(store.contactMobilePhone),
+});
+
 /** The company half of a store's details, to be edited. */
 export class CompanyData {
   id?: number;
@@ -20,19 +36,6 @@ export class CompanyData {
   }
 
   toJson(): object {
-    const { id, establishmentName, tradeName, ddiPhone, contactName, contactEmail, ddiContactMobilePhone } = this;
-    return {
-      id,
-      establishmentName,
-      tradeName,
-      ddiPhone,
-      establishmentPhone: unmask(this.establishmentPhone),
-      cnpj: unmask(this.cnpj),
-      contactName,
-      cpf: unmask(this.cpf),
-      contactEmail,
-      ddiContactMobilePhone,
-      contactMobilePhone: unmask(this.contactMobilePhone),
-    };
+    return { id: this.id, ...toCompanyJson(this) };
   }
 }

@@ -13,6 +13,7 @@ import { BusinessHour } from '../business-hour/business-hour';
 import { PaymentMethod } from '../order/payment-method';
 import { Address } from './address';
 import { CompanyData } from './company-data';
+import { toJsonNewStore } from './new-store';
 import { StorePaymentMethods } from './payment-methods';
 import { ShortLink } from './short-link';
 import { PendencyType, StorePendency } from './store-pendency';
@@ -88,7 +89,7 @@ export class StoreService {
     type: StoreRegisterType.BRANCH | StoreRegisterType.PLACE_STORE,
   ): Promise<string | undefined> {
     const url = type === StoreRegisterType.BRANCH ? WEBSERVICE.SAVE_BRANCH : WEBSERVICE.SAVE_PLACE_STORE;
-    return getIdFromLocationPath((await this.request.postForLocation(url, store.toJsonNewStore(type))).location);
+    return getIdFromLocationPath((await this.request.postForLocation(url, toJsonNewStore(store, type))).location);
   }
 
   /** A long menu takes the server its time. */

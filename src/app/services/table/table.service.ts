@@ -68,7 +68,8 @@ export class TableService {
   }
 
   confirmPayment(payment: ManualPayment): Promise<void> {
-    return this.changes.settle(this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment));
+    // also when it was refused, the bill on screen is not what is owed
+    return this.changes.settle(this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment), () => true);
   }
 
   /** Sums up how far a customer's orders are. */

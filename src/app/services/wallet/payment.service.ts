@@ -3,10 +3,10 @@ import { WEBSERVICE } from '../../core/endpoints';
 import { ApiError } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
-import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { StoreService } from '../store/store.service';
 import { CreditCard, GatewayCard, isGatewayCard } from './credit-card';
+import { updateSelectedStore } from './update-selected-store';
 
 /** As the card tokenizer calls its fields. */
 const FIELD_NAMES: Readonly<Record<string, string>> = {
@@ -48,9 +48,7 @@ export class PaymentService {
 
   private async createCustomer(storeId: number): Promise<string | undefined> {
     const paymentCustomerId = (await this.stores.createPaymentId(storeId))?.paymentCustomerId;
-    this.users.estabSelected.update((store) =>
-      store?.id === storeId ? Object.assign(new Establishment(store), { paymentCustomerId }) : store,
-    );
+    updateSelectedStore(this.users, storeId, { paymentCustomerId });
     return paymentCustomerId;
   }
 

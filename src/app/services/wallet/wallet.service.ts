@@ -3,9 +3,9 @@ import { WEBSERVICE } from '../../core/endpoints';
 import { sendOrFind } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
-import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { ApiPaymentType, StoreWallet, WalletInvoice } from './store-wallet';
+import { updateSelectedStore } from './update-selected-store';
 import { WalletStatementFilter, WalletStatementList } from './wallet-statement';
 
 /** The prepaid balance of a store, its recharges and what was spent. */
@@ -17,9 +17,7 @@ export class WalletService {
   /** The selected store's record follows: other pages warn of a low balance by it. */
   async getWallet(storeId: number): Promise<StoreWallet> {
     const wallet = new StoreWallet(await this.request.getData(`${WEBSERVICE.WALLET}?entity=STORE&entityId=${storeId}`));
-    this.users.estabSelected.update((store) =>
-      store?.id === storeId ? Object.assign(new Establishment(store), { wallet }) : store,
-    );
+    updateSelectedStore(this.users, storeId, { wallet });
     return wallet;
   }
 

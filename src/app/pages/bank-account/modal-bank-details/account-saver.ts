@@ -26,7 +26,7 @@ export class AccountSaver {
   }
 
   read(): ReturnType<BankAccountService['getBankAccount']> {
-    return this.bankAccounts.getBankAccount(this.users.estabSelected()?.id, this.users.placeSelected()?.id);
+    return this.bankAccounts.getBankAccount();
   }
 
   /**

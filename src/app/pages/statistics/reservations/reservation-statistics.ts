@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
-import { AMBER, fillDays, fillWeek, GREEN, namePoints, RED, valueOf } from '../../../services/chart/chart-data';
+import { AMBER, fillDays, fillWeek, GREEN, namePoints, RED, valueOf, withoutZeros } from '../../../services/chart/chart-data';
 import { ChartService, DayRange } from '../../../services/chart/chart.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
 import { ListButton } from '../../../shared/chart-card/list-button';
@@ -48,10 +48,10 @@ export class ReservationStatistics extends BasePage {
   protected readonly approved = computed(() => valueOf(this.held.value()?.[0] ?? [], 'APPROVED'));
   protected readonly present = computed(() => valueOf(this.held.value()?.[0] ?? [], 'PRESENT'));
   protected readonly makers = computed(() =>
-    namePoints(this.held.value()?.[1] ?? [], this.nameOf, { CREATED_BY_STORE: RED, CREATED_BY_CUSTOMER: AMBER }),
+    namePoints(withoutZeros(this.held.value()?.[1] ?? []), this.nameOf, { CREATED_BY_STORE: RED, CREATED_BY_CUSTOMER: AMBER }),
   );
   protected readonly cancellers = computed(() =>
-    namePoints(this.cancelled.value() ?? [], this.nameOf, { CANCELED_BY_STORE: RED, CANCELED_BY_CUSTOMER: AMBER }),
+    namePoints(withoutZeros(this.cancelled.value() ?? []), this.nameOf, { CANCELED_BY_STORE: RED, CANCELED_BY_CUSTOMER: AMBER }),
   );
   protected readonly week = computed(() => fillWeek(this.topDays.value() ?? [], this.nameOf));
   protected readonly days = computed(() =>

@@ -6,6 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { barcodeOutline, cardOutline, qrCodeOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
+import { findCardRefusal } from '../../../core/card-refusal';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { mayHaveActed } from '../../../core/rest/api-error';
 import { TranslatePipe } from '../../../core/text/texts';
@@ -108,8 +109,7 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
   }
 
   private showRefusal(code: string | undefined): void {
-    const key = `PAYMENT.LR_ERRORS.${code}`;
-    const reason = this.texts.has(key) ? this.texts.translate(key) : CARD_FAILED;
+    const reason = this.texts.translate(findCardRefusal(this.texts, code) ?? CARD_FAILED);
     void this.showOKAlert('Erro ao realizar o pagamento', `${reason} Confira os dados do cartão e tente novamente.`);
   }
 

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline, checkmarkCircleOutline, copyOutline } from 'ionicons/icons';
+import { findCardRefusal } from '../../../core/card-refusal';
 import { formatDay } from '../../../core/local-date';
 import { formatAmount } from '../../../core/text/plain';
 import { Texts } from '../../../core/text/texts';
@@ -29,8 +30,8 @@ export class RechargeResult {
   protected readonly isPix = computed(() => this.paymentType() === ApiPaymentType.PIX);
   protected readonly isPaid = computed(() => this.invoice().payment?.status === 'PAID');
   protected readonly reason = computed(() => {
-    const key = `PAYMENT.LR_ERRORS.${this.invoice().payment?.errorMessageCode}`;
-    return this.texts.has(key) ? this.texts.translate(key) : undefined;
+    const refusal = findCardRefusal(this.texts, this.invoice().payment?.errorMessageCode);
+    return refusal && this.texts.translate(refusal);
   });
   protected readonly seeInvoice = openInvoice(this.invoice);
   protected readonly cardFailed = CARD_FAILED;

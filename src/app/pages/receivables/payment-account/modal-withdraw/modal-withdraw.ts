@@ -61,11 +61,7 @@ export class ModalWithdraw extends BasePage<{ success: boolean }> {
   }
 
   private async loadAccountBank(): Promise<void> {
-    const account = await this.bankAccounts.getBankAccount(
-      this.userService.estabSelected()?.id,
-      this.userService.placeSelected()?.id,
-    );
-    this.bankAccount.set(new BankAccountDetails(account));
+    this.bankAccount.set(new BankAccountDetails(await this.bankAccounts.getBankAccount()));
   }
 
   protected dismiss(): void {

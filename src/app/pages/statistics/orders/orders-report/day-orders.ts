@@ -28,11 +28,10 @@ export class DayOrders implements OnInit {
   readonly loaded = output();
 
   protected readonly orders = pagedList({
-    read: async (page, size) => {
+    read: (page, size) => {
       const day = this.day();
-      const filter = { grouped: false, startDate: day, endDate: day, establishmentId: this.storeId(), count: page === 1 };
-      const { ordersReport, count } = await this.statistics.getTotalOrdersReport(filter, page, size);
-      return { rows: ordersReport, total: count };
+      const filter = { grouped: false, startDate: day, endDate: day, establishmentId: this.storeId() };
+      return this.statistics.getTotalOrdersReport(filter, page, size);
     },
     onError: (error) => this.attempts.treatError(error, 'Statistics'),
   });

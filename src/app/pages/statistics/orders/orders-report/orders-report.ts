@@ -26,11 +26,8 @@ export class OrdersReport {
   readonly period = input.required<DayRange>();
 
   protected readonly days = pagedList({
-    read: async (page, size, { startDate, endDate }: DayRange) => {
-      const filter = { grouped: true, startDate, endDate, establishmentId: this.storeId(), count: page === 1 };
-      const { ordersReport, count } = await this.statistics.getTotalOrdersReport(filter, page, size);
-      return { rows: ordersReport, total: count };
-    },
+    read: (page, size, range: DayRange) =>
+      this.statistics.getTotalOrdersReport({ ...range, grouped: true, establishmentId: this.storeId() }, page, size),
     onError: (error) => this.attempts.treatError(error, 'Statistics'),
     quiet: true,
   });
