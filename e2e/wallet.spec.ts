@@ -153,6 +153,29 @@ test.describe('in trouble', () => {
     expect((await sandbox.requests()).filter(isNewCard)).toHaveLength(1);
   });
 
+  test('a card deleted in a dialog is gone from the wallet behind it', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await openWallet(page);
+    await page.getByRole('switch', { name: 'Recarga automática' }).click();
+    // the card that a new one replaces stays when it can't be deleted
+    await sandbox.control('fault', { path: 'payment/delete', status: 500 });
+    await saveCard(page);
+    const dialog = page.locator('page-modal-auto-recharge');
+    await expect(dialog.getByText('1111')).toBeVisible();
+    await page.getByRole('textbox', { name: 'Recarregar automaticamente' }).fill('5000');
+    await page.getByRole('textbox', { name: 'Quando saldo chegar' }).fill('100');
+    await press(page, 'Salvar');
+    await expect(page.locator('wallet-page').getByText('1111')).toBeVisible();
+
+    await press(page, 'Alterar valores');
+    await dialog.getByRole('listitem').filter({ hasText: '1111' }).getByRole('button', { name: 'Excluir' }).click();
+    await answer(page, 'Excluir');
+    await expect(dialog.getByText('1111')).toBeHidden();
+    await press(page, 'Fechar');
+    await expect(page.locator('wallet-page').getByText('4444')).toBeVisible();
+    await expect(page.locator('wallet-page').getByText('1111')).toBeHidden();
+  });
+
   test('a wallet that could not be read is read again', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
     // the landing page reads it too

@@ -62,11 +62,11 @@ export class Wallet extends BasePage {
     this.bus.on(
       'wallet:addedCard',
       (cards) => {
-        const list = this.cardsComp();
+        const list = this.cardsComp()?.list;
         if (cards) {
-          list?.cards.set(cards);
+          list?.set(cards);
         } else {
-          void list?.loadCards();
+          void list?.load();
         }
       },
       this.destroyRef,
@@ -119,7 +119,7 @@ export class Wallet extends BasePage {
   }
 
   protected async showModalAutoRecharge(): Promise<void> {
-    const params = { cards: this.cardsComp()?.cards(), wallet: this.wallet.value() };
+    const params = { cards: this.cardsComp()?.list.value(), wallet: this.wallet.value() };
     const answer = await this.navigator.openModal('ModalAutoRecharge', params);
     if (answer) {
       this.wallet.set(answer.wallet);

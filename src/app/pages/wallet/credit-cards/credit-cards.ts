@@ -1,10 +1,11 @@
-import { Component, inject, input, model, OnInit, signal } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add, pencil, trashOutline } from 'ionicons/icons';
 import { Attempts } from '../../../core/attempts';
 import { EventBus } from '../../../core/event-bus';
+import { latest } from '../../../core/latest';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { UserService } from '../../../core/session/user.service';
@@ -36,55 +37,49 @@ export class CreditCards implements OnInit {
   private readonly bus = inject(EventBus);
 
   /** Read from the gateway unless given. */
-  readonly cards = model<readonly CreditCard[]>();
-  /** Tells other lists of the store's cards, after one was added. */
-  readonly eventCardAdded = input<'wallet:addedCard' | 'credit-cards:loadCards'>('credit-cards:loadCards');
-  readonly isLoadingCards = signal(false);
-  protected readonly hasFailed = signal(false);
-  private newest = 0;
+  readonly cards = input<readonly CreditCard[]>();
+  /** Tells the list behind a dialog what became of the cards there. */
+  readonly eventCardAdded = input<'wallet:addedCard'>();
+  readonly list = latest(
+    () => this.readCards(),
+    (error) => this.attempts.treatError(error, 'CreditCards'),
+  );
 
   constructor() {
     addIcons({ add, pencil, trashOutline });
   }
 
   ngOnInit(): void {
-    if (!this.cards()) {
-      void this.loadCards();
+    const cards = this.cards();
+    if (cards) {
+      this.list.set(cards);
+    } else if (!this.users.estabSelected()?.isDataIncomplete()) {
+      // the page around it asks for the missing data
+      void this.list.load();
     }
   }
 
-  async loadCards(): Promise<void> {
-    // the page around it asks for the missing data
-    if (this.users.estabSelected()?.isDataIncomplete()) {
-      return;
+  private async readCards(): Promise<readonly CreditCard[]> {
+    const { id, isNew } = await this.payments.findCustomer();
+    if (!id) {
+      throw new Error('The gateway made no customer record.');
     }
-    const load = ++this.newest;
-    this.isLoadingCards.set(true);
-    this.hasFailed.set(false);
-    try {
-      const { id, isNew } = await this.payments.findCustomer();
-      const cards = id && !isNew ? await this.payments.loadCards(id) : [];
-      if (load === this.newest) {
-        this.hasFailed.set(!id);
-        this.cards.set(id ? cards : this.cards());
-      }
-    } catch (error) {
-      if (load === this.newest) {
-        this.hasFailed.set(true);
-        this.attempts.treatError(error, 'CreditCards');
-      }
-    } finally {
-      if (load === this.newest) {
-        this.isLoadingCards.set(false);
-      }
+    return isNew ? [] : this.payments.loadCards(id);
+  }
+
+  /** Without the cards when they could not be read, or when the dialog is gone by now: the other list reads them itself. */
+  private async readAndTell(): Promise<void> {
+    const cards = await this.list.load();
+    const topic = this.eventCardAdded();
+    if (topic) {
+      this.bus.publish(topic, cards);
     }
   }
 
   protected async addCard(selectedCard?: CreditCard): Promise<void> {
-    const answer = await this.navigator.openModal('ModalCard', { cards: this.cards(), selectedCard });
+    const answer = await this.navigator.openModal('ModalCard', { cards: this.list.value(), selectedCard });
     if (answer?.saved) {
-      await this.loadCards();
-      this.bus.publish(this.eventCardAdded(), this.hasFailed() ? undefined : this.cards());
+      await this.readAndTell();
     }
   }
 
@@ -103,7 +98,7 @@ export class CreditCards implements OnInit {
     if (customer && id) {
       await this.payments.deleteCreditCard(customer, id);
       this.notices.showToast('Cartão excluído com sucesso!');
-      void this.loadCards();
+      void this.readAndTell();
     }
   }
 }

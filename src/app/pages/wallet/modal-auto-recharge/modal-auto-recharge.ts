@@ -62,7 +62,7 @@ export class ModalAutoRecharge extends BasePage<{ wallet: StoreWallet }> impleme
       this.form.rechargeValue().value() ?? 0,
       this.form.minValueAutoRecharge().value() ?? 0,
     ];
-    if (!this.cardsComp().cards()?.length) {
+    if (!this.cardsComp().list.value()?.length) {
       void this.showOKAlert('WALLET.CARD_TO_PAY', 'WALLET.CARD_TO_PAY_AUTO_RECHARGE_MESSAGE');
     } else if (rechargeValue < MIN_RECHARGE) {
       void this.showOKAlert('WALLET.AUTO_RECHARGE', 'WALLET.MIN_AMOUNT_TO_RECHARGE_MESSAGE');

@@ -72,16 +72,16 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
 
   protected setPaymentType(type: ApiPaymentType): void {
     this.paymentType.set(type);
-    const list = this.cardsComp();
-    if (type === ApiPaymentType.CREDIT_CARD && list && !list.cards() && !list.isLoadingCards()) {
-      void list.loadCards();
+    const list = this.cardsComp()?.list;
+    if (type === ApiPaymentType.CREDIT_CARD && list?.state().face === 'failed') {
+      void list.load();
     }
   }
 
   protected async save(): Promise<void> {
     const storeId = this.userService.estabSelected()?.id;
     const [amount, type] = [this.amount() ?? 0, this.paymentType()];
-    if (type === ApiPaymentType.CREDIT_CARD && !this.cardsComp()?.cards()?.length) {
+    if (type === ApiPaymentType.CREDIT_CARD && !this.cardsComp()?.list.value()?.length) {
       void this.showOKAlert('WALLET.CARD_TO_PAY', 'WALLET.CARD_TO_PAY_MANUAL_RECHARGE_MESSAGE');
     } else if (amount < MIN_RECHARGE) {
       void this.showOKAlert('WALLET.MANUAL_RECHARGE', 'WALLET.MIN_AMOUNT_TO_RECHARGE_MESSAGE');
