@@ -125,7 +125,7 @@ export class PaymentAccount extends BasePage {
     const storeId = this.store()?.id;
     if (storeId) {
       void this.withdrawalConfig.load(storeId);
-      await this.paymentAccount.load(storeId);
+      void this.paymentAccount.load(storeId);
       await (this.statement.rows() ? this.statement.reload() : this.loadStatement());
     }
   }
