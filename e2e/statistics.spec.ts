@@ -5,11 +5,12 @@ import { expect, test } from './fixtures.ts';
 const card = (page: Page, heading: string) =>
   page.locator('chart-card').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
 
-async function choosePeriod(page: Page, name: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'Período' }).click();
+async function choose(page: Page, field: string, name: string): Promise<void> {
+  await page.getByRole('textbox', { name: field }).click();
   await page.locator('ion-popover').getByRole('button', { name }).click();
   await expect(page.locator('ion-popover')).toHaveCount(0);
 }
+const choosePeriod = (page: Page, name: string) => choose(page, 'Período', name);
 const search = (page: Page) => page.getByRole('button', { name: 'Pesquisar' }).click();
 
 const toNumber = (text: string): number => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
@@ -135,15 +136,18 @@ test("a place's stores side by side, only the charts that were asked for, and it
   await page.getByRole('button', { name: 'Exportar pedidos' }).click();
   expect((await download).suggestedFilename()).toMatch(/^tavimor_pedidos_lojas_/);
 
-  await page.getByRole('textbox', { name: 'Informação' }).click();
-  await page.locator('ion-popover').getByRole('button', { name: 'Customizado' }).click();
-  await expect(page.locator('ion-popover')).toHaveCount(0);
+  const chooseInformation = (name: string) => choose(page, 'Informação', name);
+  await chooseInformation('Customizado');
   await search(page);
   await expect(page.getByText('Selecione o tipo do relatório que deseja visualizar')).toBeVisible();
   await page.getByRole('checkbox', { name: 'Taxas de entrega' }).click();
   await search(page);
   await expect(page.locator('chart-card')).toHaveCount(1);
   await expect(card(page, 'Taxas de entrega').locator('b')).toHaveText(/R\$ \d/);
+
+  await chooseInformation('Todos os tipos');
+  await chooseInformation('Customizado');
+  await expect(page.getByRole('checkbox', { name: 'Taxas de entrega' })).toBeChecked();
 });
 
 test.describe('of a new store', () => {

@@ -67,6 +67,12 @@ export const namePoints = (
 /** For a pie: it has no slice, nor a line in its legend, for what never happened. */
 export const withoutZeros = (items: readonly ChartDataItem[]): ChartDataItem[] => items.filter(({ value }) => value);
 
+/** What was sold, or cancelled, by the store whose answer it is in. */
+export const salesOf = (items: readonly ChartDataItem[], outcome: 'FINISHED' | 'CANCELED'): ChartPoint[] =>
+  items.flatMap(({ name, series = [] }) =>
+    series.filter((sales) => sales.name === outcome).map(({ value }) => ({ name, value })),
+  );
+
 /** Lines over the same days, in their order: a day that a line lacks counts 0 there. Empty when there is no day at all. */
 export function fillDays(items: readonly (ChartDataItem & { color?: string })[]): ChartSeries[] {
   const days = [...new Set(items.flatMap(({ series = [] }) => series.map(({ name }) => name)))].sort();

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Texts } from '../../core/text/texts';
 import { fakeRequest } from '../../../testing/fake-request';
-import { fillDays, fillWeek } from './chart-data';
+import { fillDays, fillWeek, salesOf } from './chart-data';
 import { ChartService, StatusOrders } from './chart.service';
 
 const values = ({ series }: { series: readonly { value: number }[] }) => series.map(({ value }) => value);
@@ -27,6 +27,15 @@ describe('charts', () => {
     ]);
     expect(fillDays([{ name: 'A' }])).toEqual([]);
     expect(fillWeek([{ name: 'FRIDAY', value: 5 }], (day) => day).map(({ value }) => value)).toEqual([0, 0, 0, 0, 0, 5, 0]);
+  });
+
+  it('tell what each store sold, without those that sold nothing', () => {
+    const sales = [
+      { name: 'A', series: [{ name: 'CANCELED', value: 5 }] },
+      { name: 'B', series: [{ name: 'FINISHED', value: 7 }] },
+      { name: 'C' },
+    ];
+    expect(salesOf(sales, 'FINISHED')).toEqual([{ name: 'B', value: 7 }]);
   });
 
   it('count delivered and rated orders as one, and go without a status they do not know', () => {

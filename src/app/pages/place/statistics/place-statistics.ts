@@ -12,7 +12,7 @@ import { PopoverOption } from '../../../core/model/popover-option';
 import { ScreenWidth } from '../../../core/screen-width';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
-import { ChartDataItem, ChartSeries, fillDays, namePoints, sumOf, valueOf } from '../../../services/chart/chart-data';
+import { ChartDataItem, ChartSeries, fillDays, namePoints, salesOf, sumOf } from '../../../services/chart/chart-data';
 import { ChartService, DayRange, SalesChart } from '../../../services/chart/chart.service';
 import { StatisticsService } from '../../../services/statistics/statistics.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
@@ -68,7 +68,7 @@ export class PlaceStatistics extends BasePage {
   protected readonly information = [new PopoverOption('ALL', 'Todos os tipos'), new PopoverOption('CUSTOM', 'Customizado')];
   protected readonly form = form(signal({ information: 'ALL' }));
   protected readonly isCustom = computed(() => this.form.information().value() === 'CUSTOM');
-  private readonly chosen = signal<ReadonlySet<PlaceChart>>(new Set());
+  protected readonly chosen = signal<ReadonlySet<PlaceChart>>(new Set());
   /** What the last search was for. */
   protected readonly shown = signal<ReadonlySet<PlaceChart>>(new Set());
 
@@ -83,8 +83,8 @@ export class PlaceStatistics extends BasePage {
     { value: 'FINISHED' as const, title: 'Finalizados' },
     { value: 'CANCELED' as const, title: 'Cancelados' },
   ];
-  protected readonly revenue = computed(() => sumOf(this.salesOf('FINISHED')));
-  protected readonly storeSales = computed(() => this.salesOf(this.outcome()));
+  protected readonly revenue = computed(() => sumOf(salesOf(this.sales(), 'FINISHED')));
+  protected readonly storeSales = computed(() => salesOf(this.sales(), this.outcome()));
   protected readonly salesTotal = computed(() => sumOf(this.storeSales()));
 
   protected readonly tickets = computed(() => namePoints(this.charts.AVERAGE_TICKET.value() ?? [], (store) => store));
@@ -136,10 +136,6 @@ export class PlaceStatistics extends BasePage {
       (range: DayRange) => this.chartService.getChartsData(range, type, { place: this.placeId as number }),
       (error) => this.treatError(error, 'PlaceStatistics'),
     );
-  }
-
-  private salesOf(outcome: 'FINISHED' | 'CANCELED') {
-    return this.sales().map(({ name, series = [] }) => ({ name, value: valueOf(series, outcome) }));
   }
 
   /** A group for each store; with a group of texts its codes are named. */

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
 import { formatMoney } from '../../../core/text/plain';
-import { dayLabel, fillWeek, GREEN, namePoints, RED, sumOf, valueOf } from '../../../services/chart/chart-data';
+import { fillDays, fillWeek, GREEN, namePoints, RED, salesOf, sumOf } from '../../../services/chart/chart-data';
 import { ChartService, DayRange, SalesChart } from '../../../services/chart/chart.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
 import { ListButton } from '../../../shared/chart-card/list-button';
@@ -45,7 +45,7 @@ export class Statistics extends BasePage {
   ];
 
   protected readonly fees = computed(() => this.deliveryFee.value()?.[0]?.value);
-  protected readonly revenue = computed(() => valueOf(this.sales.value()?.[0]?.series ?? [], 'FINISHED'));
+  protected readonly revenue = computed(() => sumOf(salesOf(this.sales.value() ?? [], 'FINISHED')));
   protected readonly salesColumns = computed(() =>
     this.name(this.sales.value()?.[0]?.series, 'STATISTICS', { FINISHED: GREEN, CANCELED: RED }),
   );
@@ -57,10 +57,7 @@ export class Statistics extends BasePage {
   protected readonly topProducts = computed(() => this.soldProducts()[0]?.series.slice(0, 10) ?? []);
   protected readonly week = computed(() => fillWeek(this.topDays.value() ?? [], this.chartService.nameOf('STATISTICS')));
   protected readonly days = computed(() =>
-    (this.orders.value() ?? []).map(({ series = [] }) => ({
-      name: 'Pedidos finalizados',
-      series: series.map(({ name, value }) => ({ name: dayLabel(name), value })),
-    })),
+    fillDays(this.orders.value() ?? []).map((line) => ({ ...line, name: 'Pedidos finalizados' })),
   );
   protected readonly orderCount = computed(() => sumOf(this.days().flatMap(({ series }) => series)));
 
