@@ -125,10 +125,13 @@ export class PlaceStatistics extends BasePage {
   /** Of the period on screen. */
   protected export(): void {
     const { startDate, endDate } = this.period();
-    void this.attempt(
-      () => this.statistics.exportPlaceOrdersReport(this.placeId as number, startDate, endDate),
-      'PlaceStatistics',
-    );
+    void this.attempt(async () => {
+      if (!this.placeId) {
+        // a store's manager came by the address
+        throw new Error('No place is selected.');
+      }
+      await this.statistics.exportPlaceOrdersReport(this.placeId, startDate, endDate);
+    }, 'PlaceStatistics');
   }
 
   private chart(type: PlaceChart) {
