@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
-import { required, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -12,14 +11,12 @@ import type { CommunicationStatus } from '../../core/model/communication';
 import type { DialogLook } from '../../core/navigation/page-contracts';
 import { html } from '../../core/text/markup';
 import { MarkupPipe } from '../../core/text/texts';
-import { Customer } from '../../services/customer/customer';
 import { CustomerContact } from '../../services/customer/customer-contact';
 import { CustomerService } from '../../services/customer/customer.service';
 import { ReservationMessages } from '../../services/reservation/reservation-messages';
 import { ReservationSettings } from '../../services/reservation/reservation-settings';
 import { ReservationAnswer, ReservationService } from '../../services/reservation/reservation.service';
 import { TableReservation } from '../../services/reservation/table-reservation';
-import { CustomerDraft } from '../../shared/customer-section/customer-draft';
 import { CustomerSection } from '../../shared/customer-section/customer-section';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { RetryHint } from '../../shared/hint-box/retry-hint';
@@ -32,8 +29,8 @@ import { CardSection } from '../../shared/page-sheet/card-section';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { RunningBar } from '../../shared/running-bar/running-bar';
 import { BookingFields } from './booking-fields';
-import { CustomerFault, findCustomerFaults, hasNewCpf } from './customer-faults';
 import { FeeFields } from './fee-fields';
+import { ReservationCustomer } from './reservation-customer';
 import { ReservationDraft } from './reservation-draft';
 import { ReservationSaver } from './reservation-saver';
 
@@ -105,31 +102,8 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
   private knowsSettings = false;
   private saveFailed = false;
 
-  protected readonly customer = new CustomerDraft((path) => {
-    const isInvoiced = () => this.draft.isNew() && this.draft.charged();
-    required(path.cpf, { when: isInvoiced, message: 'CPF inválido' });
-    required(path.email, { when: isInvoiced, message: 'E-mail inválido' });
-    for (const field of ['cpf', 'email', 'phone'] as const) {
-      validate(path[field], () => {
-        const fault = this.customerFaults().find((fault) => fault.field === field);
-        return fault && { kind: 'unusable', message: fault.hint };
-      });
-    }
-  });
-  private readonly customerFaults = computed<CustomerFault[]>(() =>
-    findCustomerFaults({
-      customer: this.customer.customer(),
-      known: this.customer.known(),
-      isNew: this.draft.isNew(),
-      charged: this.draft.charged(),
-    }),
-  );
+  protected readonly customer = new ReservationCustomer(this.draft);
   protected readonly formSubmit = signal(false);
-  protected readonly emailHint = computed(() =>
-    this.draft.isNew() || !this.customer.customer().email
-      ? 'Seu cliente recebe as informações da reserva por e-mail.'
-      : undefined,
-  );
   /** How the reservation is, whatever is chosen. */
   protected readonly current = computed(() => {
     const { reservationDate, reservationTime, seats, quota } = this.draft.original() ?? {};
@@ -149,7 +123,7 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     this.month.currentDate.set(startOfDay(reservation?.reservationDate ?? this.reservationDate() ?? new Date()));
     if (reservation?.id) {
       this.draft.change(reservation);
-      this.customer.selectCustomer(reservation.customer);
+      this.customer.draft.selectCustomer(reservation.customer);
     }
     void this.readSettings();
     if (reservation?.id) {
@@ -200,9 +174,7 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
 
   private async isValid(): Promise<boolean> {
     const faultOfDay = this.draft.findFault();
-    const fault =
-      faultOfDay ??
-      (this.customer.isComplete() ? this.customerFaults().at(0)?.message : 'Verifique os dados de contato do cliente');
+    const fault = faultOfDay ?? this.customer.findFault();
     if (fault) {
       this.showToast(fault);
     }
@@ -217,12 +189,12 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     if (!(await this.isValid())) {
       return;
     }
-    const customer = this.customer.customer();
-    const reservation = this.draft.build(this.storeId, customer);
+    const reservation = this.draft.build(this.storeId, this.customer.draft.customer());
     let answer: ReservationAnswer | undefined;
     const saved = await this.attempt(async () => {
-      if (hasNewCpf(customer, this.customer.known())) {
-        await this.customers.updateCustomerData(new Customer(customer));
+      const newData = this.customer.findNewData();
+      if (newData) {
+        await this.customers.updateCustomerData(newData);
       }
       answer = await this.saver.save(reservation, this.draft.withoutFee());
     }, 'ModalSaveReservation');

@@ -47,7 +47,7 @@ export class CustomerSection {
   readonly communicationStatus = input<CommunicationStatus>();
 
   protected readonly cpfMask = { mask: CPF_MASK };
-  protected readonly cpfLabel = computed(() => (this.draft().contactForm.cpf().required() ? 'CPF' : 'CPF (opcional)'));
+  protected readonly cpfLabel = computed(() => (this.draft().contactForm.cpf().required() ? 'CPF *' : 'CPF (opcional)'));
   protected readonly knownCpf = computed(() => maskWith(this.cpfMask, this.draft().known()?.cpf));
   protected readonly isUser = computed(() => this.draft().known()?.type === 'USER');
   /** Users of the app may get the tax number that they lack. */
