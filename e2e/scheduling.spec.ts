@@ -164,6 +164,20 @@ test.describe('when the platform fails', () => {
   });
 });
 
+test('a set-up that was given up goes on from its settings', async ({ page, signIn }) => {
+  await page.route(/type=TO_GO/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...((await response.json()) as object), status: 'DRAFT' } });
+  });
+  await signIn('gerente');
+  await open(page, 'first');
+  await page.getByRole('tab', { name: 'Retirar no local' }).click();
+  await expect(page.getByRole('heading', { name: 'Configuração Retirar no local' })).toBeVisible();
+  await save(page);
+  await shown(page).getByRole('button', { name: 'Continuar' }).click();
+  await expect(shown(page).getByRole('button', { name: 'Finalizar' })).toBeVisible();
+});
+
 test('the kitchen may not change when orders are scheduled', async ({ page, signIn }) => {
   await signIn('cozinha');
   await expect(page.getByRole('heading', { level: 1 }).first()).toBeVisible();

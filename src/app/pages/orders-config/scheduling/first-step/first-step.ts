@@ -45,8 +45,8 @@ export class OrderReservationFirstStep extends BasePage {
   protected readonly failed = signal(false);
 
   protected readonly kindName = computed(() => this.texts.translate(`ORDER_RESERVATION.${this.kind()}`));
-  /** What was never saved is set up first, also when the page was opened as an editor. */
-  protected readonly editing = computed(() => !this.firstSetting() && !!this.rules()[this.kind()]?.id);
+  /** A kind whose set-up isn't finished goes on with it, also when the page was opened as an editor. */
+  protected readonly editing = computed(() => !this.firstSetting() && this.rules()[this.kind()]?.status === 'ACTIVE');
   protected readonly heading = computed(() => (this.editing() ? 'Agendamento de pedidos' : `Configuração ${this.kindName()}`));
   protected readonly tabs = [
     { value: 'DELIVERY' as const, title: 'Delivery' },
@@ -99,7 +99,7 @@ export class OrderReservationFirstStep extends BasePage {
     if (!rules || !this.isValid(rules) || !(await this.attempt(() => this.save(kind, rules), 'OrderReservationFirstStep'))) {
       return;
     }
-    if (rules.id && !this.firstSetting()) {
+    if (this.editing()) {
       this.showToast('Configurações salvas com sucesso!');
     } else if (kind === 'DELIVERY') {
       await this.navigator.push('OrderReservationFirstStep', { firstSetting: true, type: 'TO_GO' });
