@@ -264,6 +264,16 @@ test('products that arrive late are not shown under another category', async ({ 
   await (await (await late).response())?.finished();
   await page.waitForTimeout(200);
   await expect(products(page).first()).toHaveText(/Pizza meio a meio/);
+
+  // the category on show has nothing to read
+  const reads = async () => (await sandbox.requests()).filter(({ path }) => path === 'v1/public/products').length;
+  const before = await reads();
+  await page.getByRole('button', { name: 'Pizzas' }).last().click();
+  await page.locator('popover-component').getByRole('button', { name: 'Pizzas' }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await page.waitForTimeout(200);
+  expect(before).toBeGreaterThan(0);
+  expect(await reads()).toBe(before);
 });
 
 test('an attendant deletes no product, and changes none that its creator has locked', async ({ page, signIn }) => {
