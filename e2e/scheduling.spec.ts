@@ -184,3 +184,15 @@ test('the kitchen may not change when orders are scheduled', async ({ page, sign
   await page.evaluate(() => (location.hash = '#/order-reservation-third-step'));
   await expect(page.getByText('Ops! Ação não permitida')).toBeVisible();
 });
+
+test('attendants reach the settings from the orders board', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await page.evaluate(() => (location.hash = '#/orders'));
+  await page.getByRole('button', { name: /Agendados/ }).click();
+  for (const step of ['Configurações gerais', 'Horários e quantidade de pedidos', 'Disponibilidade']) {
+    await page.getByRole('button', { name: 'configurações', exact: true }).click();
+    await page.locator('ion-popover').getByRole('button', { name: step }).click();
+    await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText('Agendamento de pedidos');
+    await shown(page).getByRole('button', { name: 'Voltar' }).click();
+  }
+});

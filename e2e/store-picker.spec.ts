@@ -47,3 +47,22 @@ test('the menu follows the chosen place or store, also after a reload', async ({
   await page.reload();
   await expect(menu.getByRole('button', { name: 'Limoeiro Café' })).toBeVisible();
 });
+
+test('whoever lost the store of last time picks the one that is left', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await expect(page.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+  await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open('app_DB');
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('records', 'readwrite');
+          change.objectStore('records').put({ lastEstablishmentId: 999_999 }, 'localConfig');
+          change.oncomplete = resolve;
+        };
+      }),
+  );
+  await page.reload();
+  await page.locator('page-modal-stores').getByRole('button', { name: 'Ativo' }).click();
+  await expect(page.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+});

@@ -49,11 +49,8 @@ export class Menu {
       // a group that somebody is looking through stays open
       this.mark(this.menuPageSelected());
     });
-    this.bus.on('user:showModalStores', () => {
-      if (this.showStoreSelect()) {
-        void this.showModalStores();
-      }
-    });
+    // also for a single store: it may have taken the place of the one that this device remembers
+    this.bus.on('user:showModalStores', () => void this.showModalStores());
     this.bus.on('reservation:goTo', (request) => void this.goToReservationPage(request));
     this.bus.on('app:openMenuPage', (request) => this.openMenuPage(request));
   }

@@ -118,19 +118,20 @@ export const entries = {
     access: MANAGERS,
     load: async () => (await import('../pages/orders-config/modal-delivery/modal-fee/modal-fee')).ModalFee,
   },
+  // attendants come from the orders board
   OrderReservationFirstStep: {
     priority: 'low',
-    access: MANAGERS,
+    access: FRONT_OF_HOUSE,
     load: () => import('../pages/orders-config/scheduling/first-step/first-step').then((m) => m.OrderReservationFirstStep),
   },
   OrderReservationSecondStep: {
     priority: 'low',
-    access: MANAGERS,
+    access: FRONT_OF_HOUSE,
     load: () => import('../pages/orders-config/scheduling/second-step/second-step').then((m) => m.OrderReservationSecondStep),
   },
   OrderReservationThirdStep: {
     priority: 'low',
-    access: MANAGERS,
+    access: FRONT_OF_HOUSE,
     load: () => import('../pages/orders-config/scheduling/third-step/third-step').then((m) => m.OrderReservationThirdStep),
   },
   // Reservation book
