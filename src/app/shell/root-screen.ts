@@ -1,8 +1,16 @@
-import { afterNextRender, Component, computed, ElementRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  ElementRef,
+  inject,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
-import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
 import { EventBus } from '../core/event-bus';
 import { Navigator, PageStack } from '../core/navigation/navigator';
@@ -11,7 +19,10 @@ import { PAGE_TABLE } from '../core/navigation/page-table';
 import { Notices } from '../core/notices/notices';
 import { CardTokenizer } from '../core/platform/card-tokenizer';
 import { Device } from '../core/platform/device';
+import { whenIdle } from '../core/platform/idle';
+import { LaterToolkit } from '../core/platform/later-toolkit';
 import { NativePlugins } from '../core/platform/native-plugins';
+import { TokenOwner } from '../core/session/token-owner';
 import { UserService } from '../core/session/user.service';
 import { Environment } from '../core/settings';
 import { Texts } from '../core/text/texts';
@@ -36,7 +47,9 @@ export const isCurrentRedirectPageDeeplink = (words: readonly string[], hash = l
 @Component({
   selector: 'console-root',
   templateUrl: './root-screen.html',
-  imports: [IonApp, IonMenu, IonNav, IonSplitPane, BusyOverlay, MenuTrouble, SideMenu, StartTrouble],
+  // the menu's elements are defined later
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  imports: [IonApp, IonNav, BusyOverlay, MenuTrouble, SideMenu, StartTrouble],
 })
 export class RootScreen {
   private readonly users = inject(UserService);
@@ -51,6 +64,8 @@ export class RootScreen {
   private readonly menu = inject(Menu);
   private readonly push = inject(PushNotifications);
   private readonly versions = inject(VersionCheck);
+  private readonly owner = inject(TokenOwner);
+  private readonly toolkit = inject(LaterToolkit);
   private readonly pagesAhead = inject(PagesAhead);
   protected readonly startSteps = inject(StartSteps);
   protected readonly device = inject(Device);
@@ -73,23 +88,21 @@ export class RootScreen {
     computation: (enabled, before) => enabled || !!before?.value,
   });
 
-  /** On their way while the first screen is drawn. */
-  private readonly textsLoad = this.startSteps.take(() => this.texts.load());
+  private readonly drawn = new Promise<void>((resolve) => afterNextRender(() => resolve()));
 
   constructor() {
-    afterNextRender(() => void this.initializeApp());
+    void this.initializeApp();
   }
 
   private async initializeApp(): Promise<void> {
     this.analytics.init();
     this.setupStatusBar().catch(() => undefined);
     this.listenAppEvents();
-    await this.users.loadLocalConfig();
-    if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
-      await this.startSteps.take(() => this.users.resumeSignIn());
+    if (this.owner.isKept()) {
+      void this.toolkit.load().catch(() => undefined);
     }
-    await this.textsLoad;
-    await customElements.whenDefined('ion-nav');
+    // all on their way while the screen is drawn
+    await Promise.all([this.startSteps.take(() => this.texts.load()), this.resumeSignIn(), this.drawn]);
     this.navigator.attach(this.nav().nativeElement);
     this.setupIugu();
     await this.setupInitialPage();
@@ -101,12 +114,20 @@ export class RootScreen {
     }
     this.checkCompatibleBrowser();
     this.started.set(true);
+    void whenIdle().then(() => this.toolkit.load().catch(() => undefined));
     this.pagesAhead.start();
     await this.versions.initFirebaseConfig();
     await this.versions.checkVersion();
     await this.versions.checkRemoteConfigs();
     void this.push.initPushNotification();
     this.hideSplashScreen();
+  }
+
+  private async resumeSignIn(): Promise<void> {
+    await this.users.loadLocalConfig();
+    if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
+      await this.startSteps.take(() => this.users.resumeSignIn());
+    }
   }
 
   private listenAppEvents(): void {

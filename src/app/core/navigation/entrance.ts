@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, reflectComponentType, signal, Type } from '@angular/core';
 import { hasAuthority } from '../model/authority';
 import { Notices } from '../notices/notices';
+import { LaterToolkit } from '../platform/later-toolkit';
 import { UserService } from '../session/user.service';
 import type { DialogLook, PageParams } from './page-contracts';
 import type { PageName } from './page-names';
@@ -25,6 +26,7 @@ export class Entrance {
   private readonly table = inject(PAGE_TABLE);
   private readonly users = inject(UserService);
   private readonly notices = inject(Notices);
+  private readonly toolkit = inject(LaterToolkit);
   private readonly loads = signal(0);
   readonly loading = computed(() => this.loads() > 0);
 
@@ -40,7 +42,7 @@ export class Entrance {
         return undefined;
       }
     }
-    const page = await this.load(entry);
+    const page = await this.load(name);
     return page && page.accepts?.(params) !== false ? { page, inputs: knownInputs(page, params) } : undefined;
   }
 
@@ -56,10 +58,13 @@ export class Entrance {
     return false;
   }
 
-  private async load({ load }: PageEntry): Promise<PageClass | undefined> {
+  private async load(name: PageName): Promise<PageClass | undefined> {
     this.loads.update((loads) => loads + 1);
     try {
-      return await load?.();
+      if (name !== 'Login') {
+        await this.toolkit.load();
+      }
+      return await this.table[name].load?.();
     } catch {
       this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
       return undefined;

@@ -1,9 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, Signal, signal, Type } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { EventBus } from '../event-bus';
 import type { PopoverOption } from '../model/popover-option';
 import { Busy } from '../notices/busy';
+import { LaterToolkit } from '../platform/later-toolkit';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
 import { Admitted, Entrance } from './entrance';
@@ -54,8 +53,7 @@ export class Navigator {
   private readonly bus = inject(EventBus);
   private readonly busy = inject(Busy);
   private readonly overlays = inject(OverlayStack);
-  private readonly modals = inject(ModalController);
-  private readonly popovers = inject(PopoverController);
+  private readonly toolkit = inject(LaterToolkit);
   private readonly history = inject(BrowserHistory);
   private readonly entrance = inject(Entrance);
 
@@ -208,7 +206,7 @@ export class Navigator {
 
   /** Yields what the dialog hands back; nothing when it was closed without a result or not admitted. */
   openModal<Name extends PageName>(name: Name, params?: ParamsOf<Name>): Promise<ResultOf<Name> | undefined> {
-    return this.open(name, params, (content) => this.modals.create(content));
+    return this.open(name, params, async (content) => (await this.toolkit.load()).modals.create(content));
   }
 
   /** Opened at the tapped control, below it or (`top`) above; the tap goes no further. */
@@ -219,7 +217,7 @@ export class Navigator {
     side: 'top' | 'bottom' = 'bottom',
   ): Promise<ResultOf<Name> | undefined> {
     event?.stopPropagation();
-    return this.open(name, params, (content) => this.popovers.create({ ...content, event, side }));
+    return this.open(name, params, async (content) => (await this.toolkit.load()).popovers.create({ ...content, event, side }));
   }
 
   /**

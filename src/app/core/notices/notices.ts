@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertButton, AlertInput, ToastOptions } from '@ionic/angular';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
+import { LaterToolkit } from '../platform/later-toolkit';
 import { Markup } from '../text/markup';
 import { TextParams, Texts } from '../text/texts';
 
@@ -43,7 +43,7 @@ export interface Question<A extends Answer = Answer> {
 /** Toasts and alerts. All texts are looked up in the language file; texts from outside can't become markup. */
 @Injectable({ providedIn: 'root' })
 export class Notices {
-  private readonly alerts = inject(AlertController);
+  private readonly toolkit = inject(LaterToolkit);
   private readonly toasts = inject(ToastController);
   private readonly overlays = inject(OverlayStack);
   private readonly texts = inject(Texts);
@@ -108,8 +108,14 @@ export class Notices {
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
     };
+    const { alerts } = (await this.toolkit.load().catch(() => undefined)) ?? {};
+    if (!alerts) {
+      // only in the first moments of a console whose connection went
+      this.showToast('Não foi possível abrir a mensagem. Verifique sua conexão e tente novamente.');
+      return;
+    }
     const end = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, async () => {
-      const alert = await this.alerts.create({
+      const alert = await alerts.create({
         ...content,
         inputs,
         cssClass,

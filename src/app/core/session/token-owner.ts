@@ -12,6 +12,11 @@ export class TokenOwner {
   /** Who works in this window; empty once they left, nothing where nobody has signed in. */
   private own?: string;
 
+  /** Whether a sign-in is kept. Those from before owners were kept don't show. */
+  isKept(): boolean {
+    return textStore.get(TOKEN_OWNER) !== undefined;
+  }
+
   /** This window takes up the sign-in that is kept. */
   adopt(): void {
     this.own = textStore.get(TOKEN_OWNER);

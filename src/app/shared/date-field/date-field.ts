@@ -1,13 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { formatDay } from '../../core/local-date';
 import { OverlayStack } from '../../core/navigation/overlay-stack';
 import { Notices } from '../../core/notices/notices';
+import { LaterToolkit } from '../../core/platform/later-toolkit';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
 import { ChosenField } from '../text-field/chosen-field';
@@ -28,8 +27,7 @@ export class DateField extends ChosenField<string | null> {
   protected override readonly icon = 'calendar-outline';
   private readonly notices = inject(Notices);
   private readonly overlays = inject(OverlayStack);
-  private readonly modals = inject(ModalController);
-  private readonly popovers = inject(PopoverController);
+  private readonly toolkit = inject(LaterToolkit);
   private readonly narrow = inject(ScreenWidth).narrow;
   /** The first day that can be chosen. */
   readonly min = input<string>();
@@ -58,9 +56,10 @@ export class DateField extends ChosenField<string | null> {
     // the calendar is heavy, and most visits to a form don't need it
     const { Calendar: component } = await import('./calendar');
     const componentProps = { day: this.state().value() || undefined, min: this.min(), max: this.max() };
+    const { modals, popovers } = await this.toolkit.load();
     const element = this.narrow()
-      ? await this.modals.create({ component, componentProps, cssClass: 'fitted-modal' })
-      : await this.popovers.create({ component, componentProps, event });
+      ? await modals.create({ component, componentProps, cssClass: 'fitted-modal' })
+      : await popovers.create({ component, componentProps, event });
     element.style.setProperty('--width', '340px');
     const end = await this.overlays.present(element);
     return (await end()).data as string | undefined;

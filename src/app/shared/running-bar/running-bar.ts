@@ -6,13 +6,9 @@ import { Component } from '@angular/core';
   template: '',
   styles: `
     :host {
-      display: block;
       position: relative;
       z-index: 1;
-      height: 3px;
       margin-bottom: -3px;
-      background: linear-gradient(90deg, transparent, var(--ion-color-primary), transparent) 0 0 / 50% 100% no-repeat;
-      animation: first-load 1.1s ease-in-out infinite;
     }
   `,
   host: { role: 'progressbar', 'aria-label': 'Carregando' },
