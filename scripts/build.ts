@@ -8,4 +8,4 @@ try {
   console.error((error as Error).message);
   process.exit(1);
 }
-execFileSync('ng', ['build', '--configuration', 'production'], { stdio: 'inherit' });
+execFileSync(process.execPath, ['scripts/compile.ts', 'production'], { stdio: 'inherit' });

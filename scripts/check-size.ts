@@ -2,8 +2,8 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { brotliCompressSync } from 'node:zlib';
 
-/** 1.6 times an empty shell of the same toolkit (118.5 kB). */
-const GREATEST = 189_000;
+/** 1.4 times an empty shell of the same toolkit (118.5 kB). */
+const GREATEST = 166_000;
 
 interface Output {
   entryPoint?: string;

@@ -54,7 +54,7 @@ async function sandboxTests(): Promise<void> {
 }
 
 async function browserTests(): Promise<void> {
-  await run('sandbox build', 'ng build --configuration sandbox');
+  await run('sandbox build', 'node scripts/compile.ts sandbox');
   const report = 'test-results/browser.json';
   rmSync(report, { force: true });
   await run('browser tests', 'playwright test');

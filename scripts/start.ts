@@ -8,7 +8,7 @@ const sandbox = await openSandbox();
 console.log('Construindo o console… (alguns segundos)');
 writeSettings('sandbox');
 try {
-  execFileSync('ng', ['build', '--configuration', 'sandbox', '--no-progress'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  execFileSync(process.execPath, ['scripts/compile.ts', 'sandbox', '--no-progress'], { stdio: ['ignore', 'ignore', 'inherit'] });
 } catch {
   console.error('O console não pôde ser construído; o motivo está acima.');
   process.exit(1);

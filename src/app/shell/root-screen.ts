@@ -123,11 +123,9 @@ export class RootScreen {
     this.hideSplashScreen();
   }
 
-  private async resumeSignIn(): Promise<void> {
-    await this.users.loadLocalConfig();
-    if (!isCurrentRedirectPageDeeplink(PUBLIC_LINKS)) {
-      await this.startSteps.take(() => this.users.resumeSignIn());
-    }
+  private resumeSignIn(): Promise<void> {
+    const isPublic = isCurrentRedirectPageDeeplink(PUBLIC_LINKS);
+    return isPublic ? this.users.loadLocalConfig() : this.startSteps.take(() => this.users.resumeSignIn());
   }
 
   private listenAppEvents(): void {

@@ -72,8 +72,7 @@ export class UserService {
 
   private async readUser(): Promise<void> {
     const { session } = this.tokens;
-    await this.loadLocalConfig();
-    const token = await this.getToken('token');
+    const [token] = await Promise.all([this.getToken('token'), this.loadLocalConfig()]);
     if (!token || session !== this.tokens.session) {
       return;
     }
