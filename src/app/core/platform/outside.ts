@@ -60,7 +60,7 @@ export class Outside {
   }
 
   /** Shares a link; on a desktop, and when sharing fails, copies it and fails with a `ShareFailure` that says so. */
-  async shareLink(link: string, title: string): Promise<void> {
+  async shareLink(link: string, title?: string): Promise<void> {
     if (this.device.isDesktopBrowser) {
       await this.copyToClipboard(link);
       throw new ShareFailure(

@@ -69,7 +69,7 @@ export class PublicLink {
   /** The way it went otherwise shows as an alert. */
   protected async share(): Promise<void> {
     try {
-      await this.outside.shareLink(this.shown(), this.invitation());
+      await this.outside.shareLink(this.shown(), this.invitation() || undefined);
     } catch (error) {
       const message = error instanceof ShareFailure ? error.markup : 'Ocorreu um erro ao compartilhar o link';
       await this.notices.showOKAlert(this.device.isDesktopBrowser ? this.copiedHeading() : '', message);
