@@ -136,6 +136,31 @@ test('a toast leaves the buttons of a page that opens meanwhile free', async ({ 
   }).toPass();
 });
 
+for (const height of [650, 800]) {
+  test.describe(`on a screen ${height} pixels high`, () => {
+    test.use({ viewport: { width: 1280, height } });
+
+    test('a toast leaves the buttons of a dialog that opens meanwhile free', async ({ page, signIn }) => {
+      await signIn('gerente');
+      const toast = page.getByText('Função desabilitada neste ambiente');
+      const save = page.locator('modal-business-hours').getByRole('button', { name: 'Configurar' });
+      await expect(async () => {
+        await page.reload();
+        await expect(page.getByRole('button', { name: 'criar link curto' })).toBeVisible();
+        await page.evaluate(() => (location.hash = '#/store-details'));
+        await expect(page.getByRole('tab', { name: 'Horários' })).toBeVisible();
+        await page.getByRole('button', { name: 'criar link curto' }).click();
+        await page.getByRole('tab', { name: 'Horários' }).click();
+        await page.getByRole('alertdialog').getByRole('button', { name: 'Configurar' }).click();
+        await expect(async () => {
+          const [message, button] = await Promise.all([toast, save].map((element) => element.boundingBox({ timeout: 200 })));
+          expect((message?.y ?? Infinity) + (message?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
+        }).toPass({ intervals: [100], timeout: 2000 });
+      }).toPass();
+    });
+  });
+}
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 
