@@ -9,7 +9,7 @@ import { addDays, at, iso } from '../world/clock.ts';
 import type { World } from '../world/world.ts';
 import { BankAccounts } from './bank-accounts.ts';
 import type { Domain } from './domain.ts';
-import { cents } from './orders/orders.ts';
+import { cents } from './orders/order.ts';
 import { fixedFee, isWithin, PaymentAccounts, totalOf, type Entry } from './payment-accounts.ts';
 import { Stores } from './stores.ts';
 

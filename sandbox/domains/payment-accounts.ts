@@ -2,7 +2,8 @@ import { refused } from '../http/answers.ts';
 import { addDays, at, dayOf, weekday } from '../world/clock.ts';
 import type { World } from '../world/world.ts';
 import { BankAccounts } from './bank-accounts.ts';
-import { cents, Orders, type Order } from './orders/orders.ts';
+import { cents, type Order } from './orders/order.ts';
+import { Orders } from './orders/orders.ts';
 
 /** Money in, or out when `amount` is below 0. */
 export interface Entry {

@@ -6,7 +6,8 @@ import { ADMIN, MANAGER } from '../../world/accounts.ts';
 import { Files } from '../files.ts';
 import { dayHours } from '../hours.ts';
 import { menuRoles, menuStaff, productEditors, requireUnlocked } from './access.ts';
-import { Menu, nextPosition, productRecord, sent, type Product } from './menu.ts';
+import { Menu, nextPosition, sent, type Product } from './menu.ts';
+import { productRecord } from './record.ts';
 
 const kinds = ['APPETIZER', 'MAIN_COURSE', 'DRINKS', 'DESSERTS', 'OTHERS'];
 const channels = ['delivery', 'takeaway', 'localOrder'];

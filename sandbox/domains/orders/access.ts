@@ -2,10 +2,11 @@ import { signedIn, type Access } from '../../access.ts';
 import { denied } from '../../http/answers.ts';
 import type { Call } from '../../http/call.ts';
 import { Accounts } from '../../world/accounts.ts';
-import { Order, Orders, type Purchase } from './orders.ts';
+import { Order, type Purchase } from './order.ts';
+import { Orders } from './orders.ts';
 
 /** Staff of the order's store, or of the place that the purchase was made at. */
-export function isOrderStaff({ world, user }: Call, { purchase, part }: Order): boolean {
+function isOrderStaff({ world, user }: Call, { purchase, part }: Order): boolean {
   const works = (owner: { store: number } | { place: number }): boolean => world.use(Accounts).roleOf(user, owner) !== undefined;
   return (
     (part !== undefined && works({ store: part.storeId })) ||

@@ -2,7 +2,8 @@ import { malformed } from '../../http/answers.ts';
 import type { Fields } from '../../http/fields.ts';
 import type { World } from '../../world/world.ts';
 import { Customers } from '../customers.ts';
-import { Orders, orderStatuses, type Order } from './orders.ts';
+import { orderStatuses, type Order } from './order.ts';
+import { Orders } from './orders.ts';
 import { Ratings } from './ratings.ts';
 import { placeOrder } from './shopping.ts';
 

@@ -1,5 +1,5 @@
 import { Table } from '../../world/table.ts';
-import type { Part } from './orders.ts';
+import type { Part } from './order.ts';
 
 export const ratingStatuses = [
   'PUBLISH',

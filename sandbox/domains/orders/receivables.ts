@@ -2,7 +2,7 @@ import type { Owner } from '../../world/accounts.ts';
 import { addDays, at, dayOf, iso } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import { Stores } from '../stores.ts';
-import { Order, type Purchase } from './orders.ts';
+import { Order, type Purchase } from './order.ts';
 import { placeOrder } from './shopping.ts';
 
 interface Receivable {

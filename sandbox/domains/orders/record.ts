@@ -2,7 +2,7 @@ import { iso } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import { Places } from '../places.ts';
 import { Stores } from '../stores.ts';
-import { productsTotal, type Order, type Part } from './orders.ts';
+import { productsTotal, type Order, type Part } from './order.ts';
 import { Ratings } from './ratings.ts';
 
 const date = (ms: number | undefined): string | undefined => (ms === undefined ? undefined : iso(ms));

@@ -1,6 +1,6 @@
 import { at } from '../../world/clock.ts';
 import { Table } from '../../world/table.ts';
-import type { Part, PickupOption, Purchase } from './orders.ts';
+import type { Part, PickupOption, Purchase } from './order.ts';
 
 export const kinds = ['DELIVERY', 'TO_GO'] as const;
 

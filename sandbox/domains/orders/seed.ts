@@ -2,7 +2,8 @@ import { addDays, at, weekday } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
 import { StoreTables } from '../tables.ts';
 import { Customers } from '../customers.ts';
-import { Order, Orders, type OrderStatus, type Purchase } from './orders.ts';
+import { Order, type OrderStatus, type Purchase } from './order.ts';
+import { Orders } from './orders.ts';
 import { Ratings, type RatingStatus } from './ratings.ts';
 import { placeOrder, type Wish } from './shopping.ts';
 

@@ -5,7 +5,8 @@ import { chargeOptions, Menu, type Product } from '../menu/menu.ts';
 import { Stores } from '../stores.ts';
 import { StoreTables, type StoreTable } from '../tables.ts';
 import { Customers, type Customer } from '../customers.ts';
-import { Orders, type NewPurchase, type OrderStatus, type PaymentStatus, type PickupOption, type Purchase } from './orders.ts';
+import type { OrderStatus, PaymentStatus, PickupOption, Purchase } from './order.ts';
+import { Orders, type NewPurchase } from './orders.ts';
 import { Scheduling } from './scheduling.ts';
 
 /** What is set about an order that a make-believe customer places; the rest is left to chance. */

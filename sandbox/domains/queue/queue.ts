@@ -2,15 +2,7 @@ import { refused } from '../../http/answers.ts';
 import type { World } from '../../world/world.ts';
 import type { Customer } from '../customers.ts';
 
-export const queueStatuses = [
-  'IN_QUEUE',
-  'NOTIFIED',
-  'CONFIRMED',
-  'NO_SHOW',
-  'CANCELED_BY_STORE',
-  'CANCELED_BY_CUSTOMER',
-] as const;
-export type QueueStatus = (typeof queueStatuses)[number];
+export type QueueStatus = 'IN_QUEUE' | 'NOTIFIED' | 'CONFIRMED' | 'NO_SHOW' | 'CANCELED_BY_STORE' | 'CANCELED_BY_CUSTOMER';
 
 /** Somebody who waits for a table, or did. */
 export interface QueueEntry {

@@ -1,6 +1,7 @@
 import { dayOf, weekday, weekdays } from '../../world/clock.ts';
 import type { World } from '../../world/world.ts';
-import { cents, Order, Orders, productsTotal } from '../orders/orders.ts';
+import { cents, Order, productsTotal } from '../orders/order.ts';
+import { Orders } from '../orders/orders.ts';
 import { Stores } from '../stores.ts';
 
 /** What every chart, summary and report of orders counts: those that are over, each on the day it was placed. */
