@@ -105,3 +105,27 @@ test.describe('on a phone', () => {
     expect((await opened).url()).toContain('phone=351912345678&text=Ol%C3%A1!');
   });
 });
+
+const IPHONE =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1';
+for (const [device, userAgent, stays] of [
+  ['a computer', undefined, false],
+  ['an iPhone', IPHONE, true],
+] as const) {
+  test.describe(`on ${device}`, () => {
+    test.use({ viewport: PHONE, userAgent });
+
+    test(`found customers ${stays ? 'stay' : 'go'} when the keyboard is put away`, async ({ page, signIn }) => {
+      await signIn('gerente');
+      await page.evaluate(() => (location.hash = '#/modal-save-queue'));
+      await search(page).fill('marina');
+      const found = page.locator('customer-autocomplete').getByRole('button', { name: /^Marina/ });
+      await expect(found.first()).toBeVisible();
+      await search(page).blur();
+      await page.waitForTimeout(800);
+      await expect(found.first()).toBeVisible({ visible: stays });
+      await page.getByText('Dados do cliente').click();
+      await expect(found).toHaveCount(0);
+    });
+  });
+}

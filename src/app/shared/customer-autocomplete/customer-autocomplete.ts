@@ -77,6 +77,8 @@ export class CustomerAutocomplete {
       this.customers.searchAutocompleteCustomers(this.users.estabSelected()?.id as number, new CustomerFilter({ search })),
     () => this.notices.showToast('Ops! Ocorreu um erro ao buscar clientes', 4000),
   );
+  /** iPhones and iPads put their keyboard away to show more of the list, also in a browser. */
+  private readonly staysOpen = this.device.isIos || (this.device.isMobileBrowser && !/Android/.test(navigator.userAgent));
   private hiding?: ReturnType<typeof setTimeout>;
   private telling?: ReturnType<typeof setTimeout>;
 
@@ -112,7 +114,7 @@ export class CustomerAutocomplete {
   /** The keyboard may go on into the list. */
   protected blur({ relatedTarget }: FocusEvent): void {
     this.isInputFocus.set(false);
-    if (!this.device.isIos && !this.host.nativeElement.contains(relatedTarget as Node | null)) {
+    if (!this.staysOpen && !this.host.nativeElement.contains(relatedTarget as Node | null)) {
       this.hiding = setTimeout(() => this.hideList(), 500);
     }
   }
