@@ -196,7 +196,7 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
       if (newData) {
         await this.customers.updateCustomerData(newData);
       }
-      answer = await this.saver.save(reservation, this.draft.withoutFee());
+      answer = await this.saver.save(reservation, this.draft.withoutFee(), this.draft.original());
     }, 'ModalSaveReservation');
     if (saved) {
       this.showToast('Reserva salva com sucesso');

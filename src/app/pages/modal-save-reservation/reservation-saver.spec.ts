@@ -23,6 +23,8 @@ class Platform {
 
   async updateReservation(reservation: TableReservation) {
     this.changes.push(reservation);
+    this.reservations.splice(0, 1, reservation);
+    this.requireConnection();
     return reservation;
   }
 
@@ -76,5 +78,27 @@ describe('saving a reservation', () => {
     await new ReservationSaver(platform as unknown as ReservationService, 1).save(wish(), false);
     await lose(platform, saver, 'is gone');
     expect(await saver.save(wish(), false)).toMatchObject({ id: 2 });
+  });
+
+  it('writes over its own lost change, but not over what somebody else changed', async () => {
+    const { platform, saver } = make();
+    const original = wish({ id: 1 });
+    platform.reservations.push(original);
+    const lost = wish({ id: 1, reservationTime: '21:00' });
+    const update = platform.updateReservation.bind(platform);
+    platform.updateReservation = async (reservation) => {
+      await update(reservation);
+      throw new Error('No answer');
+    };
+    await expect(saver.save(lost, false, original)).rejects.toThrow('No answer');
+    platform.updateReservation = update;
+    const again = wish({ id: 1, reservationTime: '21:30' });
+    expect(await saver.save(again, false, original)).toBe(again);
+
+    platform.reservations.splice(0, 1, wish({ id: 1, reservationTime: '22:00' }));
+    await expect(saver.save(again, false, original)).rejects.toThrow('foi alterada');
+    platform.reservations.pop();
+    await expect(saver.save(again, false, original)).rejects.toThrow('cancelada');
+    expect(platform.changes).toHaveLength(2);
   });
 });

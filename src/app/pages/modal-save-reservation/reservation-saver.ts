@@ -1,13 +1,17 @@
 import { toDay } from '../../core/local-date';
+import { ApiError } from '../../core/rest/api-error';
 import { unmask } from '../../core/text/masks';
 import type { ReservationAnswer, ReservationService } from '../../services/reservation/reservation.service';
 import type { TableReservation } from '../../services/reservation/table-reservation';
 
 /**
  * Saves a reservation once, though an answer may get lost: another try goes on with what the lost one made. Only what
- * wasn't there before counts as that, never the second table of the same customer.
+ * wasn't there before counts as that, never the second table of the same customer. What somebody else changed meanwhile
+ * is never written over.
  */
 export class ReservationSaver {
+  /** Sent for a reservation that exists: each may be stored by now. */
+  private readonly changes: TableReservation[] = [];
   private sent?: { reservation: TableReservation; body: string; before: ReadonlySet<number | undefined> };
 
   constructor(
@@ -15,8 +19,15 @@ export class ReservationSaver {
     private readonly storeId: number,
   ) {}
 
-  async save(reservation: TableReservation, withoutFee: boolean): Promise<ReservationAnswer | undefined> {
-    if (reservation.id) {
+  /** @param original as the reservation was when its change began */
+  async save(
+    reservation: TableReservation,
+    withoutFee: boolean,
+    original?: TableReservation,
+  ): Promise<ReservationAnswer | undefined> {
+    if (original) {
+      await this.checkUnchanged(original);
+      this.changes.push(reservation);
       return this.service.updateReservation(reservation);
     }
     // its own table may look taken by now
@@ -39,6 +50,16 @@ export class ReservationSaver {
     }
   }
 
+  private async checkUnchanged(original: TableReservation): Promise<void> {
+    for (const known of [original, ...this.changes]) {
+      const stored = (await this.list(known)).find(({ id }) => id === original.id);
+      if (stored && summarize(stored) === summarize(known)) {
+        return;
+      }
+    }
+    throw new ApiError(412, CHANGED);
+  }
+
   private async findCreated(): Promise<TableReservation | undefined> {
     if (!this.sent) {
       return undefined;
@@ -58,7 +79,15 @@ export class ReservationSaver {
   }
 }
 
+const CHANGED =
+  'Esta reserva foi alterada ou cancelada enquanto isso, e nada foi salvo. Feche-a e confira os dados atuais antes de alterá-la.';
+
 const describe = ({ reservationDate, reservationTime, customer }: TableReservation): string =>
   [toDay(reservationDate), reservationTime?.slice(0, 5), customer?.name?.trim(), unmask(customer?.phone)].join();
 
 const isAlike = (one: TableReservation, other: TableReservation): boolean => describe(one) === describe(other);
+
+const summarize = (reservation: TableReservation): string => {
+  const { quota, sectorId, seats, description } = reservation;
+  return [describe(reservation), Number(quota), sectorId, seats, description.trim()].join();
+};

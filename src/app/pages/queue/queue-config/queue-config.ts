@@ -5,6 +5,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
+import { FormChanges } from '../../../core/model/form-changes';
 import { Status } from '../../../core/model/status';
 import { TranslatePipe } from '../../../core/text/texts';
 import { QueueSettings } from '../../../services/queue/queue-settings';
@@ -19,6 +20,17 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { ON_OFF, RadioField } from '../../../shared/radio-field/radio-field';
 import { SliderField } from '../../../shared/slider-field/slider-field';
 import { NoteField } from '../../../shared/note-field/note-field';
+
+const readRules = (settings = new QueueSettings()) => ({
+  selfService: settings.status.code === Status.ACTIVE.code,
+  quotaLimitSelfService: settings.quotaLimitSelfService,
+  toleranceTime: settings.toleranceTime,
+  allowPriorityByCustomer: !!settings.allowPriorityByCustomer,
+  description: settings.description ?? '',
+  enableCustomerNotes: settings.enableCustomerNotes,
+});
+
+type QueueRules = ReturnType<typeof readRules>;
 
 /** How the waiting queue works for customers who join it by themselves. */
 @Component({
@@ -54,20 +66,11 @@ export class QueueConfig extends BasePage {
   private readonly storeId = this.userService.estabSelected()?.id as number;
 
   protected readonly read = latest(
-    async () =>
-      new QueueSettings((await this.queue.getQueueConfig(this.storeId)) ?? { entityType: 'STORE', entityId: this.storeId }),
+    () => this.readSettings(),
     (error) => this.treatError(error, 'QueueConfig'),
   );
-  protected readonly config = form(
-    signal({
-      selfService: true,
-      quotaLimitSelfService: 0,
-      toleranceTime: 0,
-      allowPriorityByCustomer: false,
-      description: '',
-      enableCustomerNotes: false,
-    }),
-  );
+  protected readonly config = form(signal(readRules()));
+  private readonly changes = new FormChanges<QueueRules>();
   protected readonly onOff = ON_OFF;
 
   ionViewWillEnter(): void {
@@ -77,25 +80,29 @@ export class QueueConfig extends BasePage {
   protected async getConfig(): Promise<void> {
     const settings = await this.busy.run(() => this.read.load());
     if (settings) {
-      this.config().value.set({
-        selfService: settings.status.code === Status.ACTIVE.code,
-        quotaLimitSelfService: settings.quotaLimitSelfService,
-        toleranceTime: settings.toleranceTime,
-        allowPriorityByCustomer: !!settings.allowPriorityByCustomer,
-        description: settings.description ?? '',
-        enableCustomerNotes: settings.enableCustomerNotes,
-      });
+      this.config().value.set(readRules(settings));
     }
   }
 
+  private async readSettings(): Promise<QueueSettings> {
+    return new QueueSettings((await this.queue.getQueueConfig(this.storeId)) ?? { entityType: 'STORE', entityId: this.storeId });
+  }
+
   protected async save(): Promise<void> {
-    const { selfService, ...values } = this.config().value();
-    const status = selfService ? Status.ACTIVE : Status.INACTIVE;
-    const settings = new QueueSettings({ ...this.read.value(), ...values, status });
-    if (await this.attempt(() => this.queue.saveConfig(settings))) {
+    const save = () => this.changes.save(readRules(this.read.value()), this.config().value(), (changes) => this.send(changes));
+    if (await this.attempt(save)) {
       this.showToast('Configurações salvas com sucesso!');
       await this.navigator.leave('Queue');
     }
+  }
+
+  /** The rest stays as it is by now: a colleague may have changed it, or a try without an answer made the settings. */
+  private async send({ selfService, ...changes }: Partial<QueueRules>): Promise<void> {
+    const settings = new QueueSettings({ ...(await this.readSettings()), ...changes });
+    if (selfService !== undefined) {
+      settings.status = selfService ? Status.ACTIVE : Status.INACTIVE;
+    }
+    await this.queue.saveConfig(settings);
   }
 
   protected async resetPassword(): Promise<void> {

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import { findChanges } from '../../../../core/model/find-changes';
+import { FormChanges } from '../../../../core/model/form-changes';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { PaymentAccountMigrateHelper } from '../../../../services/payment-account/payment-account-migrate-helper';
@@ -22,6 +22,8 @@ const readCharge = (settings?: ReservationSettings) => ({
   feeType: settings?.feeType ?? 'TRANSACTION',
   descriptionFee: settings?.descriptionFee ?? '',
 });
+
+type Charge = ReturnType<typeof readCharge>;
 
 /** Whether reservations cost a fee, and how it is counted; its amounts belong to the hours and tables. */
 @Component({
@@ -51,6 +53,7 @@ export class ChargeReservationStep extends BasePage {
   /** As given or last saved; what is edited outlasts a look at the next page. */
   protected readonly reservationConfig = signal<ReservationSettings | undefined>(undefined);
   protected readonly form = form(signal(readCharge()));
+  private readonly changes = new FormChanges<Charge>();
   protected readonly byPeople = computed(() => this.reservationConfig()?.reservationType === 'PEOPLE');
   /** Until the payment account is known to be active no fee may be saved. */
   protected readonly checking = signal(false);
@@ -122,7 +125,7 @@ export class ChargeReservationStep extends BasePage {
   }
 
   private async save(config: ReservationSettings): Promise<void> {
-    const changes = findChanges(readCharge(config), this.form().value());
-    this.reservationConfig.set(await this.reservationService.changeReservationConfig(config.id as number, changes));
+    const send = (changes: Partial<Charge>) => this.reservationService.changeReservationConfig(config.id as number, changes);
+    this.reservationConfig.set(await this.changes.save(readCharge(config), this.form().value(), send));
   }
 }

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
 import { FirstSave } from '../../../../core/first-save';
-import { findChanges } from '../../../../core/model/find-changes';
+import { FormChanges } from '../../../../core/model/form-changes';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
@@ -66,6 +66,7 @@ export class GeneralStep extends BasePage {
   protected readonly isDefault = computed(() => this.reservationConfig()?.configType === 'DEFAULT');
   /** As first read: what was set up since then belongs to these. */
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
+  private readonly changes = new FormChanges<GeneralRules>();
   private readonly firstSave = new FirstSave<ReservationSettings>();
 
   protected readonly types = [
@@ -148,8 +149,15 @@ export class GeneralStep extends BasePage {
     }
   }
 
-  private async save(settings: ReservationSettings, rules: GeneralRules): Promise<ReservationSettings> {
-    const changes = findChanges(readRules(settings), rules);
+  private save(settings: ReservationSettings, rules: GeneralRules): Promise<ReservationSettings> {
+    return this.changes.save(readRules(settings), rules, (changes) => this.send(settings, rules, changes));
+  }
+
+  private async send(
+    settings: ReservationSettings,
+    rules: GeneralRules,
+    changes: Partial<GeneralRules>,
+  ): Promise<ReservationSettings> {
     // the store's settings may exist by now: made in another window, or by an attempt whose answer got lost
     const known = settings.id ?? (this.isDefault() ? await this.findDefaultId() : undefined);
     if (known) {
