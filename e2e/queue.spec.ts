@@ -149,3 +149,23 @@ test('a store sets its queue up, and the panel shows its numbers to whoever pass
   await expect(page.getByText(/Mais \d+ na fila/)).toBeVisible();
   await expect(page.getByRole('navigation')).toBeHidden();
 });
+
+test("a save of the queue's settings leaves what a colleague changed meanwhile", async ({ page, context, sandbox, signIn }) => {
+  await signIn('gerente');
+  const colleague = await context.newPage();
+  await skipGreeting(colleague);
+  await colleague.goto('/');
+  for (const window of [page, colleague]) {
+    await openFromMenu(window, 'Fila de espera');
+    await window.getByRole('button', { name: 'Configurações' }).first().click();
+    await expect(window.getByRole('button', { name: 'Salvar' })).toBeEnabled();
+  }
+  await colleague.getByRole('button', { name: 'Aumentar: Limite de lugares' }).click();
+  await colleague.getByRole('button', { name: 'Salvar' }).click();
+  await expect(colleague.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  await page.getByRole('radiogroup', { name: 'Campo onde' }).getByText('Inativo', { exact: true }).click();
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  const saved = (await sandbox.requests()).findLast(({ method }) => method !== 'GET');
+  expect(saved?.body).toMatchObject({ quotaLimitSelfService: 7, enableCustomerNotes: false, status: 'ACTIVE' });
+});

@@ -10,6 +10,7 @@ import { UserService } from '../../core/session/user.service';
 import { getCountryCodeMask, maskWith, unmask } from '../../core/text/masks';
 import { FormField } from '../text-field/form-field';
 import { TextField } from '../text-field/text-field';
+import { cleanPhone } from './clean-phone';
 
 /**
  * A phone number with its country. `country` holds the dial code's digits ("55"), `field` the number: in Brazil with
@@ -41,6 +42,7 @@ import { TextField } from '../text-field/text-field';
       [hint]="hint()"
       [placeholder]="placeholder()"
       [mask]="mask()"
+      [clean]="clean"
       [field]="field()"
       [submitted]="submitted()"
       [invalid]="invalid()"
@@ -82,6 +84,8 @@ export class PhoneField extends FormField<string> {
   private readonly chosen = signal<Country | undefined>(undefined);
   protected readonly shown = computed(() => `${this.selected()?.flag ?? ''} +${this.dialCode()}`.trim());
   protected readonly mask = computed(() => getCountryCodeMask(this.dialCode()));
+
+  protected readonly clean = (typed: string): string => cleanPhone(typed, this.dialCode());
 
   constructor() {
     super();

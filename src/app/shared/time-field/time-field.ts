@@ -24,7 +24,10 @@ export class TimeField extends CompactField<string | null> {
 
   protected async write({ target, detail }: InputCustomEvent): Promise<void> {
     const typed = detail.value ?? '';
-    const text = mask(typed.replace(/\D/g, ''), '99:99') ?? '';
+    const isNew = (this.state().value() ?? '').length < 2;
+    // "9:30" is typed and pasted, too
+    const full = isNew ? typed.replace(/^\s*(\d)[:h]/, '0$1:') : typed;
+    const text = mask(full.replace(/\D/g, ''), '99:99') ?? '';
     this.state().value.set(text);
     if (text !== typed) {
       await replaceTyped(target, text, (caret) => findMaskedCaret(text, typed.slice(0, caret)));

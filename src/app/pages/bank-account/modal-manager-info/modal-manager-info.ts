@@ -14,6 +14,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { cleanPhone } from '../../../shared/phone-field/clean-phone';
 import { TextField } from '../../../shared/text-field/text-field';
 import { applyManager, draftManager, managerRules } from './manager-draft';
 
@@ -40,6 +41,7 @@ export class ModalManagerInfo extends BasePage<ManagerInfo> {
   readonly managerInfo = input<ManagerInfo>();
   protected readonly cpfMask = { mask: CPF_MASK };
   protected readonly cellphoneMask = { mask: CELLPHONE_MASK };
+  protected readonly cleanPhone = cleanPhone;
 
   private readonly stored = computed(() => this.managerInfo() ?? new ManagerInfo());
   private readonly edited = linkedSignal(() => draftManager(this.stored()));

@@ -14,6 +14,7 @@ import { addressRules, draftAddress } from '../../../shared/address-form/address
 import { AddressForm } from '../../../shared/address-form/address-form';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
+import { cleanPhone } from '../../../shared/phone-field/clean-phone';
 import { TextField } from '../../../shared/text-field/text-field';
 import { draftCompany, companyRules } from './company-draft';
 
@@ -47,6 +48,7 @@ export class PlaceDataCard {
   private readonly addressBeforeChange = linkedSignal(() => this.place().getFullFormattedAddress());
   protected readonly formSubmit = signal(false);
   protected readonly phoneMask = { type: MaskType.CELLPHONE };
+  protected readonly cleanPhone = cleanPhone;
 
   protected async update(): Promise<void> {
     await this.busy.run(() => this.addressFields().settled());
