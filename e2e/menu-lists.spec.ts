@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
+import { expect, loseAnswers, openFromMenu, signIn as signInTo, skipGreeting, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -134,6 +134,67 @@ test.describe('with an answer that gets lost', () => {
     await name.click();
     await expect(texts.getByRole('textbox')).toHaveCount(3);
   });
+});
+
+test.describe('with a connection that drops', () => {
+  test.use({ expectedErrors: [/ERR_|status of 412/] });
+
+  test('a product is duplicated once, and what is gone counts as deleted', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await openMenu(page, 'Sobremesas');
+    const rows = page.locator('product-row').filter({ hasText: 'Torta de limão' });
+    // the platform acts; then nothing can be read for a while
+    const failOnce = async (action: string) => {
+      await rows.first().getByRole('button', { name: action }).click();
+      const changes = /v1\/protected\/products\//;
+      const reads = /v1\/public\/products/;
+      await page.route(reads, (route) => route.abort());
+      await loseAnswers(page, changes);
+      await answer(page, action);
+      await answer(page, 'OK');
+      await page.unroute(reads);
+      await page.unroute(changes);
+      await answer(page, action);
+    };
+    await failOnce('Duplicar');
+    await expect(rows).toHaveCount(2);
+    await failOnce('Excluir');
+    await expect(page.getByText('Excluído com sucesso')).toBeVisible();
+    await expect(rows).toHaveCount(1);
+  });
+});
+
+test('a window with an old list leaves what a colleague has changed since', async ({ page, signIn, browser, sandbox }) => {
+  await signIn('gerente');
+  await openMenu(page, 'Pizzas');
+  const row = page.locator('product-row').filter({ hasText: 'Portuguesa' });
+  await expect(row).toBeVisible();
+
+  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
+  await skipGreeting(other);
+  await signInTo(other, 'admin');
+  await other.locator('page-modal-stores').getByRole('button', { name: 'Cantina' }).click();
+  await openMenu(other, 'Pizzas');
+  await other.getByRole('button', { name: 'Portuguesa', exact: true }).click();
+  const price = other.locator('produtct-registration-page').getByRole('textbox', { name: 'Preço' });
+  await price.press('End');
+  await price.pressSequentially('0');
+  await other.getByRole('button', { name: 'Salvar', exact: true }).click();
+  await expect(saved(other)).toBeVisible();
+  await other.context().close();
+
+  const sent = async () =>
+    (await sandbox.requests())
+      .filter(({ method, path }) => method === 'POST' && path === 'v1/protected/products')
+      .map(({ body }) => [body['price'], body['status'], body['servesPeople']]);
+  const before = await sent();
+  // opened from the old list, then changed in it
+  await row.getByRole('button', { name: 'Portuguesa', exact: true }).click();
+  const editor = page.locator('produtct-registration-page');
+  await editor.getByRole('textbox', { name: /pessoas/i }).fill('3');
+  await editor.getByRole('button', { name: 'Salvar', exact: true }).click();
+  await expect(saved(page)).toBeVisible();
+  expect((await sent()).slice(before.length)).toEqual([[700, 'ACTIVE', 3]]);
 });
 
 test('one category at most is highlighted', async ({ page, signIn, sandbox }) => {

@@ -1,14 +1,19 @@
 /**
  * Removes a record, though an answer may get lost: the next try is then refused, as there is nothing left to remove. What
  * is gone counts as removed.
- * @param isGone reads the list that held it
- * @example action: () => removeOnce(() => this.service.remove(id), async () => !(await this.service.list()).some((left) => left.id === id)),
+ * @param list reads the records among which it was
+ * @example action: () => removeOnce(id, (id) => this.service.remove(id), () => this.service.list()),
  */
-export async function removeOnce(remove: () => Promise<unknown>, isGone: () => Promise<boolean>): Promise<void> {
+export async function removeOnce(
+  id: number | undefined,
+  remove: (id: number) => Promise<unknown>,
+  list: () => Promise<readonly { id?: number }[]>,
+): Promise<void> {
   try {
-    await remove();
+    await remove(id as number);
   } catch (error) {
-    if (!(await isGone().catch(() => false))) {
+    const left = await list().catch(() => undefined);
+    if (!left || left.some((record) => record.id === id)) {
       throw error;
     }
   }

@@ -3,8 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { bookOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
+import { readAgain } from '../../core/model/own-changes';
 import { Status } from '../../core/model/status';
 import { pageList } from '../../core/page-list';
+import { removeOnce } from '../../core/rest/remove-once';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
 import { CategoryService } from '../../services/menu/category.service';
@@ -66,6 +68,10 @@ export class Category extends BasePage {
     }
   }
 
+  private readCategories(): Promise<MenuCategory[]> {
+    return this.categoryService.get(this.userService.estabSelected()?.storeUuid as string);
+  }
+
   protected async showAddCategory(category?: MenuCategory): Promise<void> {
     const params = { category, highlightCategory: this.highlightCategory() };
     if (await this.navigator.openModal('ModalAddCategory', params)) {
@@ -86,7 +92,11 @@ export class Category extends BasePage {
 
   protected async changeStatus(category: MenuCategory): Promise<void> {
     const status = category.status?.code === Status.ACTIVE.code ? Status.INACTIVE : Status.ACTIVE;
-    if (await this.attempt(() => this.categoryService.update(new MenuCategory({ ...category, status })), 'Category')) {
+    const save = async () => {
+      const current = await readAgain(category, () => this.readCategories());
+      await this.categoryService.update(new MenuCategory({ ...current, status }));
+    };
+    if (await this.attempt(save, 'Category')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
       await this.menuCategories.reload();
     }
@@ -99,7 +109,12 @@ export class Category extends BasePage {
       accept: 'GENERAL.DELETE',
       danger: true,
       closeFirst: true,
-      action: () => this.categoryService.delete(id as number),
+      action: () =>
+        removeOnce(
+          id,
+          (id) => this.categoryService.delete(id),
+          () => this.readCategories(),
+        ),
     });
     if (removed) {
       await this.menuCategories.reload();

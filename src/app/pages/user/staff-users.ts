@@ -40,11 +40,9 @@ export class StaffUsers {
   remove({ id }: StoreUser): Promise<void> {
     const storeId = this.storeId();
     return removeOnce(
-      () =>
-        storeId
-          ? this.service.removeStoreUser(id as number, storeId)
-          : this.service.removePlaceUser(id as number, this.placeId()),
-      async () => !(await this.list()).some((user) => user.id === id),
+      id,
+      (id) => (storeId ? this.service.removeStoreUser(id, storeId) : this.service.removePlaceUser(id, this.placeId())),
+      () => this.list(),
     );
   }
 }

@@ -1,6 +1,7 @@
 import { inject, WritableSignal } from '@angular/core';
 import { FirstSave } from '../../core/first-save';
 import { latest } from '../../core/latest';
+import { OwnChanges, readAgain } from '../../core/model/own-changes';
 import { LanguageService } from '../../services/language/language.service';
 import { chooseTranslation, TranslationGroup, TranslationType } from '../../services/language/translation';
 import type { TranslatedText } from './translatable-field';
@@ -19,6 +20,7 @@ interface Translated {
  * @example
  * readonly edited = linkedSignal(() => new MenuCategory(this.category()));
  * readonly record = new TranslatedRecord(this.edited, 'CATEGORY', (error) => this.treatError(error, 'ModalAddCategory'));
+ * ngOnInit() { this.record.open(); }
  *
  * <translatable-field … [group]="edited().nameTranslations" (changed)="record.changeName($event)" />
  */
@@ -26,6 +28,8 @@ export class TranslatedRecord<R extends Translated> {
   private readonly languages = inject(LanguageService);
   private readonly received;
   private readonly firstSave = new FirstSave<R>();
+  /** Absent for a record that doesn't exist yet. */
+  private own?: OwnChanges<R>;
   /** Something was stored, if only a translation, or sent without an answer. */
   hadChanges = false;
 
@@ -64,8 +68,15 @@ export class TranslatedRecord<R extends Translated> {
     }
   }
 
-  /** A new record has none to read. */
-  async getTranslations(): Promise<void> {
+  /** Once the dialog has its inputs, before anything is edited. */
+  open(): void {
+    if (this.record().id) {
+      this.own = new OwnChanges(this.record());
+      void this.getTranslations();
+    }
+  }
+
+  private async getTranslations(): Promise<void> {
     const { id } = this.record();
     const groups = id && (await this.received.load(id));
     if (groups) {
@@ -78,15 +89,20 @@ export class TranslatedRecord<R extends Translated> {
   }
 
   /**
-   * Creates or changes the record, then stores the translations that were typed before it existed. It keeps its id
+   * Creates the record, or changes what was edited of it, then stores the translations that were typed before it existed. It keeps its id
    * when they fail, so that the next try doesn't create another.
    * @param list see `FirstSave`
    * @param send yields the record's id
    */
   async store(list: () => Promise<readonly R[]>, send: (record: R) => Promise<number | undefined>): Promise<void> {
     this.hadChanges = true;
-    const id = await this.firstSave.store(this.record(), list, (known) => send(this.withChanges({ id: known } as Partial<R>)));
+    const edited = this.record();
+    const current = () => readAgain(edited, list);
+    const id = await this.firstSave.store(edited, list, (known) =>
+      this.own ? this.own.save(edited, current, send) : send(this.withChanges({ id: known } as Partial<R>)),
+    );
     this.change({ id } as Partial<R>);
+    this.own ??= new OwnChanges(this.record());
     const { nameTranslations, descriptionTranslations } = this.record();
     if (await this.languages.savePendingTranslations(id, [nameTranslations, descriptionTranslations])) {
       void this.getTranslations();

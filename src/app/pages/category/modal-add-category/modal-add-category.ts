@@ -45,7 +45,7 @@ export class ModalAddCategory extends BasePage<true> implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.record.getTranslations();
+    this.record.open();
   }
 
   protected highlight(): void {

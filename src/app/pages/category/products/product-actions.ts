@@ -2,13 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
 import { Attempts } from '../../../core/attempts';
 import { hasAuthority, MANAGERS } from '../../../core/model/authority';
+import { readAgain } from '../../../core/model/own-changes';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
+import { removeOnce } from '../../../core/rest/remove-once';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { Texts } from '../../../core/text/texts';
+import { duplicateOnce } from '../../../services/menu/duplicate-once';
 import { Product } from '../../../services/menu/product';
 import { ProductService } from '../../../services/menu/product.service';
 import { Channel, CHANNELS, toChannels } from './channels';
@@ -116,23 +119,39 @@ export class ProductActions {
 
   private changeStatus(product: Product): Promise<void> {
     const active = product.status?.code === Status.ACTIVE.code;
-    return this.updateProduct(new Product({ ...product, status: active ? Status.INACTIVE : Status.ACTIVE }));
+    return this.updateProduct(product, { status: active ? Status.INACTIVE : Status.ACTIVE });
   }
 
-  private async updateProduct(changed: Product): Promise<void> {
-    if (await this.attempts.run(() => this.productService.updateOtherFields(changed), 'Products')) {
+  private async updateProduct(product: Product, changes: Partial<Product>): Promise<void> {
+    if (await this.attempts.run(() => this.save(product, changes), 'Products')) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
       await this.shown.load();
     }
   }
 
-  private async duplicate({ id, name }: Product): Promise<void> {
+  /** The rest of the product stays as colleagues have made it since the list was read. */
+  private async save(product: Product, changes: Partial<Product>): Promise<void> {
+    const current = await readAgain(product, () => this.readSiblings(product));
+    await this.productService.updateOtherFields(new Product({ ...current, ...changes }));
+  }
+
+  private readSiblings({ categoryId }: Product): Promise<Product[]> {
+    return this.productService.getAll(categoryId as number);
+  }
+
+  private async duplicate(product: Product): Promise<void> {
+    const { id, name } = product;
     const duplicated = await this.attempts.confirm({
       title: 'PRODUCT.DUPLICATE_PRODUDUCT',
       message: 'PRODUCT.CONFIRM_DUPLICATE_PRODUCT',
       params: { value: name },
       accept: 'GENERAL.DUPLICATE',
-      action: () => this.productService.duplicate(id as number),
+      action: duplicateOnce(
+        product,
+        this.shown.list.value(),
+        () => this.productService.duplicate(id as number),
+        () => this.readSiblings(product),
+      ),
     });
     if (duplicated) {
       await this.shown.load();
@@ -152,7 +171,7 @@ export class ProductActions {
           this.notices.showToast('Selecione uma categoria');
           return false;
         }
-        return this.productService.updateOtherFields(new Product({ ...product, categoryId: Number(categoryId) }));
+        return this.save(product, { categoryId: Number(categoryId) });
       },
     });
     if (moved) {
@@ -161,7 +180,7 @@ export class ProductActions {
     }
   }
 
-  private async remove({ id, name }: Product): Promise<void> {
+  private async remove(product: Product): Promise<void> {
     if (!hasAuthority(MANAGERS, this.userService.estabSelected()?.authority)) {
       const message = 'Solicite ao seu gerente ou administrador do estabelecimento para realizar essa operação.';
       await this.notices.showOKAlert('Ação não permitida', message);
@@ -170,10 +189,15 @@ export class ProductActions {
     const removed = await this.attempts.confirm({
       title: 'PRODUCT.DELETE_PRODUCT',
       message: 'PRODUCT.CONFIRM_DELETE_PRODUCT',
-      params: { value: name },
+      params: { value: product.name },
       accept: 'GENERAL.DELETE',
       danger: true,
-      action: () => this.productService.remove(id as number),
+      action: () =>
+        removeOnce(
+          product.id,
+          (id) => this.productService.remove(id),
+          () => this.readSiblings(product),
+        ),
     });
     if (removed) {
       this.notices.showToast('GENERAL.DELETED_SUCCESS');

@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { play } from 'ionicons/icons';
 import { Attempts } from '../../../core/attempts';
 import { latest } from '../../../core/latest';
+import { OwnChanges } from '../../../core/model/own-changes';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Busy } from '../../../core/notices/busy';
 import { Notices } from '../../../core/notices/notices';
@@ -19,6 +20,7 @@ import { DeliveryService } from '../../../services/delivery/delivery.service';
 import type { BusinessType } from '../../../services/order/business-type';
 import { OrderLocalConfig } from '../../../services/order/order-local-config';
 import { OrderService } from '../../../services/order/order.service';
+import { StoreService } from '../../../services/store/store.service';
 import { BusinessTypeField } from '../../../shared/business-type-field/business-type-field';
 import { HelpButton } from '../../../shared/help-button/help-button';
 import { HintBox } from '../../../shared/hint-box/hint-box';
@@ -40,9 +42,10 @@ export class GeneralView {
   private readonly users = inject(UserService);
   private readonly orders = inject(OrderService);
   private readonly delivery = inject(DeliveryService);
+  private readonly stores = inject(StoreService);
   readonly store = input.required<Establishment>();
 
-  protected readonly settings = linkedSignal(() => {
+  private readonly read = computed(() => {
     const { businessType, optionForHere, offerPickup, offerDriveIn, acceptDelivery } = this.store();
     return {
       businessType: (businessType ?? null) as BusinessType | null,
@@ -52,6 +55,8 @@ export class GeneralView {
       acceptDelivery: !!acceptDelivery,
     };
   });
+  private readonly own = computed(() => new OwnChanges(this.read()));
+  protected readonly settings = linkedSignal(() => this.read());
   protected readonly form = form(this.settings);
   private readonly bellSettings = linkedSignal(() => {
     this.store();
@@ -102,7 +107,11 @@ export class GeneralView {
       return;
     }
     const saved = await this.attempts.run(async () => {
-      await this.orders.updateOrdersConfig(new Establishment({ ...this.store(), ...this.settings() }));
+      await this.own().save(
+        this.settings(),
+        () => this.stores.getData(this.store().id as number),
+        (store) => this.orders.updateOrdersConfig(store),
+      );
       Object.assign(new OrderLocalConfig(), this.bellSettings()).save();
       await this.users.loadUser(true);
     }, 'OrdersConfig');

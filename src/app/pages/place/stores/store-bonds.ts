@@ -33,8 +33,9 @@ export class StoreBonds {
 
   private unbind(storeId: number, placeId: number): Promise<void> {
     return removeOnce(
+      storeId,
       () => this.places.removeStoreFromPlace(storeId, placeId),
-      async () => !(await this.places.getStores(placeId)).some(({ id }) => id === storeId),
+      () => this.places.getStores(placeId),
     );
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, OnInit, signal } from '@ang
 import { disabled, email, form, required } from '@angular/forms/signals';
 import { BasePage } from '../../../core/base-page';
 import { Authority } from '../../../core/model/authority';
+import { OwnChanges, readAgain } from '../../../core/model/own-changes';
 import { PopoverOption } from '../../../core/model/popover-option';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { StoreUser } from '../../../core/session/store-user';
@@ -51,11 +52,15 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   protected readonly formSubmit = signal(false);
   /** Also after the former role was picked again. */
   private authorityChanged = false;
+  private readonly own = computed(() => new OwnChanges(new StoreUser(this.user())));
+  /** What was sent may be stored, though no answer came. */
+  private sent = false;
   /** Who was there before the first try to invite somebody. */
   private before?: ReadonlySet<number | undefined>;
 
   constructor() {
     super();
+    this.navigator.onBack(() => this.dismiss(), this.destroyRef);
     effect(() => {
       const { authority } = this.values();
       this.authorityChanged ||= authority !== null && authority !== this.user()?.authority?.code;
@@ -84,7 +89,8 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
     }
     const { userName: name, email: username, authority } = this.values();
     const edited = new StoreUser({ ...this.user(), name, username, authority });
-    const send = () => (edited.id ? this.staff.update(edited) : this.invite(edited));
+    this.sent = true;
+    const send = () => (edited.id ? this.update(edited) : this.invite(edited));
     if (await this.attempt(send, 'ModalAddUser', 'Cadastro de Usuário')) {
       if (this.isLoggedUser()) {
         void this.userService.loadUser(true);
@@ -92,6 +98,15 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
       await this.close({ saved: true });
       this.showToast('Usuário salvo com sucesso');
     }
+  }
+
+  /** A colleague may have changed the role since the list was read. */
+  private update(user: StoreUser): Promise<unknown> {
+    return this.own().save(
+      user,
+      () => readAgain(user, () => this.staff.list()),
+      (merged) => this.staff.update(merged),
+    );
   }
 
   /** Once, though an answer may get lost: another try changes whom the lost one invited. */
@@ -103,6 +118,6 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   }
 
   protected dismiss(): Promise<void> {
-    return this.close();
+    return this.close(this.sent ? { saved: true } : undefined);
   }
 }

@@ -4,6 +4,7 @@ import { EventBus } from '../../../../core/event-bus';
 import { FirstSave } from '../../../../core/first-save';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
+import { OwnChanges, readAgain } from '../../../../core/model/own-changes';
 import { Status } from '../../../../core/model/status';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
@@ -37,6 +38,7 @@ export class ProductEditor {
   /** It is registered step by step; stays on until the editor closes, though the last step made the product active. */
   readonly isDraft = signal(true);
   private readonly firstSave = new FirstSave<Product>();
+  private own = new OwnChanges(this.product());
   /** The server has a picture whose id is not known here. */
   private photoUnread = false;
   private readonly received = latest(
@@ -54,6 +56,7 @@ export class ProductEditor {
     this.product.set(product);
     this.isDraft.set(product.status?.code === Status.DRAFT.code);
     this.general.set(toGeneralData(product, this.event()?.id));
+    this.own = new OwnChanges(this.edited());
   }
 
   change(changes: Partial<Product>): void {
@@ -67,14 +70,29 @@ export class ProductEditor {
     const id = await this.firstSave.store(
       record,
       () => this.readDrafts(record),
-      (id) => this.products.insertOrUpdateFromForm(new Product({ ...record, id })),
+      (id) => this.send(record, id),
     );
-    this.product.set(new Product({ ...record, id }));
+    const stored = new Product({ ...record, id });
+    if (!record.id) {
+      this.own = new OwnChanges(stored);
+    }
+    this.product.set(stored);
     if (record.photoBase64) {
       this.photoUnread = true;
       // the picture is stored, whether or not it can be read again: `removePhoto` has another try
       await this.readPhoto().catch(() => undefined);
     }
+  }
+
+  private send(record: Product, id: number | undefined): Promise<number | undefined> {
+    const save = (product: Product) => this.products.insertOrUpdateFromForm(product);
+    return record.id ? this.own.save(record, () => this.readCurrent(record), save) : save(new Product({ ...record, id }));
+  }
+
+  /** A list's price may include options. */
+  private async readCurrent(record: Product): Promise<Product> {
+    const current = await readAgain(record, () => this.products.getAll(record.categoryId as number));
+    return current === record ? record : new Product({ ...current, price: current.mainPrice });
   }
 
   private async readDrafts({ categoryId }: Product): Promise<Product[]> {

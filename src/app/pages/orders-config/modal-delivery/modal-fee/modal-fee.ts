@@ -1,7 +1,8 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { BasePage } from '../../../../core/base-page';
 import { FirstSave } from '../../../../core/first-save';
+import { OwnChanges, readAgain } from '../../../../core/model/own-changes';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
 import { html } from '../../../../core/text/markup';
 import { MarkupPipe } from '../../../../core/text/texts';
@@ -34,6 +35,7 @@ export class ModalFee extends BasePage<true> {
     return { fee: fee as number | null, distance: String(distance), minValueDeliveryFree };
   });
   protected readonly form = form(this.typed);
+  private readonly own = computed(() => new OwnChanges(new DeliveryFee(this.deliveryFee())));
   private readonly firstSave = new FirstSave<{ id?: number; name?: string }>();
   /** What was sent may have arrived, though no answer came. */
   private sent = false;
@@ -78,10 +80,15 @@ export class ModalFee extends BasePage<true> {
   private async store(fee: DeliveryFee): Promise<void> {
     const store = this.userService.estabSelected()?.id;
     const place = this.userService.placeSelected()?.id;
-    const list = async () => (await this.deliveryService.getDeliveryFees(store, place)).map(named);
-    await this.firstSave.store(named(fee), list, (id) => {
+    const list = () => this.deliveryService.getDeliveryFees(store, place);
+    const send = (changed: DeliveryFee, id = changed.id) => {
       this.sent = true;
-      return this.deliveryService.save(new DeliveryFee({ ...fee, id, ...(store ? { store } : { place }) }));
-    });
+      return this.deliveryService.save(new DeliveryFee({ ...changed, id, ...(store ? { store } : { place }) }));
+    };
+    await this.firstSave.store(
+      named(fee),
+      async () => (await list()).map(named),
+      (id) => (fee.id ? this.own().save(fee, () => readAgain(fee, list), send) : send(fee, id)),
+    );
   }
 }

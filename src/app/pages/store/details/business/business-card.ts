@@ -1,16 +1,18 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { Attempts } from '../../../../core/attempts';
+import { OwnChanges } from '../../../../core/model/own-changes';
 import { Notices } from '../../../../core/notices/notices';
-import { Establishment } from '../../../../core/session/establishment';
+import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { BusinessType } from '../../../../services/order/business-type';
 import { OrderService } from '../../../../services/order/order.service';
+import { StoreService } from '../../../../services/store/store.service';
 import { BusinessTypeField } from '../../../../shared/business-type-field/business-type-field';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
@@ -46,9 +48,10 @@ export class BusinessCard {
   private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
   private readonly orders = inject(OrderService);
+  private readonly stores = inject(StoreService);
   readonly store = input.required<Establishment>();
 
-  private readonly edited = linkedSignal(() => {
+  private readonly read = computed(() => {
     const { businessType, ddiWhatsappPhone, whatsappPhone } = this.store();
     return {
       businessType: (businessType ?? null) as BusinessType | null,
@@ -56,6 +59,8 @@ export class BusinessCard {
       whatsappPhone: maskPhone(ddiWhatsappPhone, whatsappPhone),
     };
   });
+  private readonly own = computed(() => new OwnChanges(this.read()));
+  private readonly edited = linkedSignal(() => this.read());
   protected readonly form = form(this.edited);
 
   constructor() {
@@ -63,14 +68,19 @@ export class BusinessCard {
   }
 
   protected async updateBusinessModel(): Promise<void> {
-    const { businessType, ...whatsApp } = this.edited();
-    if (!businessType) {
+    const edited = this.edited();
+    if (!edited.businessType) {
       const message = 'Selecione qual o seu principal modelo de negócio atualmente.';
       await this.notices.showOKAlert('Modelo de Negócio', message);
       return;
     }
     const save = async () => {
-      await this.orders.updateOrdersConfig(new Establishment({ ...this.store(), ...whatsApp, businessType }));
+      // the kinds of orders travel with it, which the order settings edit
+      await this.own().save(
+        edited,
+        () => this.stores.getData(this.store().id as number),
+        (store) => this.orders.updateOrdersConfig(store),
+      );
       await this.users.loadUser(true);
     };
     if (await this.attempts.run(save, 'StoreDetails')) {

@@ -3,6 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../../core/attempts';
 import { EventBus } from '../../../../core/event-bus';
+import { OwnChanges } from '../../../../core/model/own-changes';
 import { Notices } from '../../../../core/notices/notices';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
@@ -61,6 +62,7 @@ export class CompanyCard {
     ];
   });
   protected readonly isComplete = computed(() => !!(this.store().cnpj && this.store().establishmentName));
+  private readonly own = computed(() => new OwnChanges(this.shown()));
   private readonly edited = linkedSignal(() => this.shown());
   protected readonly form = form(this.edited, companyRules);
   protected readonly isUpdatingStoreData = signal(false);
@@ -87,9 +89,12 @@ export class CompanyCard {
       this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
       return;
     }
-    const data = Object.assign(new CompanyData(this.store()), this.edited());
     const save = async () => {
-      await this.stores.updateStoreData(data);
+      await this.own().save(
+        this.edited(),
+        async () => new CompanyData(await this.stores.getData(this.store().id as number)),
+        (data) => this.stores.updateStoreData(data),
+      );
       await this.reload()();
     };
     if (await this.attempts.run(save, 'StoreDetails')) {

@@ -9,9 +9,11 @@ import { Navigator } from '../../../../../core/navigation/navigator';
 import { Notices } from '../../../../../core/notices/notices';
 import { PopoverOption } from '../../../../../core/model/popover-option';
 import { pageList } from '../../../../../core/page-list';
+import { removeOnce } from '../../../../../core/rest/remove-once';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import { Complement } from '../../../../../services/menu/complement';
+import { duplicateOnce } from '../../../../../services/menu/duplicate-once';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { AddButton } from '../../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
@@ -101,13 +103,22 @@ export class ProductComplementsStep {
     }
   }
 
+  private readComplements(): Promise<Complement[]> {
+    return this.productService.loadComplements(this.productId() as number);
+  }
+
   protected async duplicateComplement(complement: Complement): Promise<void> {
     const duplicated = await this.attempts.confirm({
       title: 'GENERAL.DUPLICATE',
       message: 'COMPLEMENT.CONFIRM_DUPLICATE',
       params: { value: complement.name },
       accept: 'GENERAL.DUPLICATE',
-      action: () => this.productService.duplicateComplement(complement),
+      action: duplicateOnce(
+        complement,
+        this.complements.value(),
+        () => this.productService.duplicateComplement(complement),
+        () => this.readComplements(),
+      ),
     });
     if (duplicated) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
@@ -122,7 +133,12 @@ export class ProductComplementsStep {
       params: { value: name },
       accept: 'GENERAL.DELETE',
       danger: true,
-      action: () => this.productService.deleteComplement(id as number),
+      action: () =>
+        removeOnce(
+          id,
+          (id) => this.productService.deleteComplement(id),
+          () => this.readComplements(),
+        ),
     });
     if (removed) {
       this.bus.publish('products:reload');

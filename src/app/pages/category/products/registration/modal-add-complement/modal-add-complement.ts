@@ -6,8 +6,10 @@ import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../../core/base-page';
 import type { DialogLook } from '../../../../../core/navigation/page-contracts';
+import { readAgain } from '../../../../../core/model/own-changes';
 import { Status } from '../../../../../core/model/status';
 import { pageList } from '../../../../../core/page-list';
+import { removeOnce } from '../../../../../core/rest/remove-once';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
 import { ChargeOption, Complement } from '../../../../../services/menu/complement';
@@ -85,7 +87,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   ngOnInit(): void {
     if (this.edited().id) {
       void this.getOptions();
-      void this.record.getTranslations();
+      this.record.open();
     } else {
       this.options.set([]);
     }
@@ -96,6 +98,10 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
       // opened by its address alone
       void this.close();
     }
+  }
+
+  private readOptions(): Promise<ComplementOption[]> {
+    return this.productService.getComplementOptions(this.edited().id as number);
   }
 
   private async getOptions(): Promise<void> {
@@ -110,7 +116,8 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
     }
     const productId = this.productId();
     const list = () => this.productService.loadComplements(productId as number);
-    const send = (group: Complement) => this.productService.saveComplement(new Complement({ ...group, productId }));
+    const send = (group: Complement) =>
+      this.productService.saveComplement(new Complement({ ...group, productId, chargeOption: ChargeOption.SUM_TOTAL }));
     const saved = await this.attempt(() => this.record.store(list, send), 'ModalAddComplement');
     if (saved) {
       this.formCardShown.set(false);
@@ -135,8 +142,11 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
 
   protected async changeStatus(option: ComplementOption): Promise<void> {
     const status = option.status?.code === Status.ACTIVE.code ? Status.INACTIVE : Status.ACTIVE;
-    const changed = new ComplementOption({ ...option, status });
-    if (await this.attempt(() => this.productService.saveComplementOption(changed), 'ModalAddComplement')) {
+    const save = async () => {
+      const current = await readAgain(option, () => this.readOptions());
+      await this.productService.saveComplementOption(new ComplementOption({ ...current, status }));
+    };
+    if (await this.attempt(save, 'ModalAddComplement')) {
       this.record.hadChanges = true;
       this.bus.publish('products:reload');
       this.showToast('GENERAL.SAVED_SUCCESS');
@@ -151,7 +161,12 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
       params: { value: name },
       accept: 'GENERAL.DELETE',
       danger: true,
-      action: () => this.productService.deleteComplementOption(id as number),
+      action: () =>
+        removeOnce(
+          id,
+          (id) => this.productService.deleteComplementOption(id),
+          () => this.readOptions(),
+        ),
     });
     if (removed) {
       this.record.hadChanges = true;

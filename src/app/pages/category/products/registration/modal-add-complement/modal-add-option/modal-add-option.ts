@@ -40,7 +40,7 @@ export class ModalAddOption extends BasePage<true> implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.record.getTranslations();
+    this.record.open();
   }
 
   ionViewWillEnter(): void {
@@ -55,6 +55,7 @@ export class ModalAddOption extends BasePage<true> implements OnInit {
     if (!this.complementOption().name?.trim() || this.form().invalid()) {
       return;
     }
+    this.record.change({ price: this.amounts().price ?? 0 });
     const list = () => this.productService.getComplementOptions(this.complement()?.id as number);
     if (await this.attempt(() => this.record.store(list, (option) => this.send(option)), 'ModalAddOption')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
@@ -64,7 +65,7 @@ export class ModalAddOption extends BasePage<true> implements OnInit {
 
   private send(option: ComplementOption): Promise<number | undefined> {
     const complementId = this.complement()?.id;
-    return this.productService.saveComplementOption(new ComplementOption({ ...option, ...this.amounts(), complementId }));
+    return this.productService.saveComplementOption(new ComplementOption({ ...option, complementId }));
   }
 
   protected dismiss(): Promise<void> {
