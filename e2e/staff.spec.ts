@@ -28,6 +28,8 @@ test.describe('with an answer that gets lost', () => {
     await expect(row(page, 'Bruno Tavares').getByRole('button')).toHaveCount(0);
 
     await page.getByRole('button', { name: 'adicionar' }).click();
+    // blanks are no name
+    await dialog(page).getByRole('textbox', { name: 'Nome' }).fill('  ');
     await save(page);
     await expect(dialog(page).getByText('Campo obrigatório')).toHaveCount(2);
     await expect(dialog(page).getByText('Email inválido')).toBeVisible();

@@ -1,4 +1,5 @@
 import { email, required, schema } from '@angular/forms/signals';
+import { requireText } from '../../shared/text-field/require-text';
 
 /** What a visitor tells of the new store, beside the password. */
 export class SignUpDraft {
@@ -15,8 +16,8 @@ export class SignUpDraft {
 export const signUpRules = schema<SignUpDraft>((draft) => {
   const mandatory = { message: 'Campo obrigatório' };
   const invalidEmail = { message: 'E-mail inválido' };
-  required(draft.tradeName, mandatory);
-  required(draft.contactName, mandatory);
+  requireText(draft.tradeName, mandatory);
+  requireText(draft.contactName, mandatory);
   required(draft.contactMobilePhone, { message: 'Telefone inválido' });
   required(draft.contactEmail, invalidEmail);
   email(draft.contactEmail, invalidEmail);

@@ -1,6 +1,7 @@
-import { disabled, minLength, required, schema } from '@angular/forms/signals';
+import { disabled, minLength, schema } from '@angular/forms/signals';
 import { mask, ZIP_CODE_MASK } from '../../core/text/masks';
 import type { Address } from '../../services/store/address';
+import { requireText } from '../text-field/require-text';
 
 /** An address as `AddressForm` edits it: every field has a value, so that each has a control. */
 export interface AddressDraft {
@@ -35,7 +36,7 @@ export const draftAddress = (address: Omit<Partial<Address>, 'toJson'> = {}): Ad
 /** @example form(this.address, addressRules) */
 export const addressRules = schema<AddressDraft>((address) => {
   for (const field of [address.zipCode, address.state, address.city, address.street, address.number, address.neighborhood]) {
-    required(field);
+    requireText(field);
   }
   minLength(address.zipCode, ZIP_CODE_MASK.length, { message: 'CEP inválido' });
   for (const field of [address.state, address.city]) {

@@ -2,6 +2,7 @@ import { disabled, email, required, schema, validate } from '@angular/forms/sign
 import type { Establishment } from '../../core/session/establishment';
 import { isCnpj, isCpf } from '../../core/text/documents';
 import { CNPJ_MASK, CPF_MASK, getCountryCodeMask, mask, maskWith } from '../../core/text/masks';
+import { requireText } from '../text-field/require-text';
 
 /** The company data as they are edited: with their masks, and a value in every field. */
 export interface CompanyDraft {
@@ -40,9 +41,9 @@ export const draftCompany = (store: Establishment): CompanyDraft => ({
 export const companyRules = schema<CompanyDraft>((company) => {
   const invalidPhone = { message: 'Telefone inválido' };
   const invalidEmail = { message: 'E-mail inválido' };
-  required(company.establishmentName);
-  required(company.tradeName);
-  required(company.contactName);
+  requireText(company.establishmentName);
+  requireText(company.tradeName);
+  requireText(company.contactName);
   required(company.establishmentPhone, invalidPhone);
   required(company.contactMobilePhone, invalidPhone);
   required(company.contactEmail, invalidEmail);

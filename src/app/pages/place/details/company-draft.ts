@@ -1,6 +1,7 @@
-import { disabled, minLength, required, schema } from '@angular/forms/signals';
+import { disabled, minLength, schema } from '@angular/forms/signals';
 import type { Place } from '../../../core/session/place';
 import { CNPJ_MASK, mask, maskWith, MaskType, PHONE_MASK } from '../../../core/text/masks';
+import { requireText } from '../../../shared/text-field/require-text';
 
 interface CompanyDraft {
   companyName: string;
@@ -18,8 +19,8 @@ export const draftCompany = ({ companyName = '', tradeName = '', cnpj, phone }: 
 });
 
 export const companyRules = schema<CompanyDraft>((company) => {
-  required(company.companyName);
-  required(company.tradeName);
+  requireText(company.companyName);
+  requireText(company.tradeName);
   // given once
   disabled(company.cnpj);
   minLength(company.phone, PHONE_MASK.length, { message: 'Telefone inválido' });

@@ -10,6 +10,7 @@ import { TranslatePipe } from '../../../core/text/texts';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
 import { ChoiceField } from '../../../shared/choice-field/choice-field';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { requireText } from '../../../shared/text-field/require-text';
 import { TextField } from '../../../shared/text-field/text-field';
 import { StaffUsers } from '../staff-users';
 
@@ -41,7 +42,7 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   private readonly values = signal({ userName: '', email: '', authority: null as number | null });
   protected readonly form = form(this.values, (path) => {
     const [mandatory, invalidEmail] = [{ message: 'GENERAL.MANDATORY_FIELD' }, { message: 'Email inválido' }];
-    required(path.userName, mandatory);
+    requireText(path.userName, mandatory);
     required(path.email, invalidEmail);
     email(path.email, invalidEmail);
     disabled(path.email, () => !!this.user());

@@ -12,6 +12,7 @@ import { chooseTranslation, TranslationField, TranslationGroup } from '../../../
 import { Product } from '../../../../services/menu/product';
 import { ProductService } from '../../../../services/menu/product.service';
 import { PhotoService } from '../../../../services/photo/photo.service';
+import { requireText } from '../../../../shared/text-field/require-text';
 import { GeneralData, toGeneralData, withGeneralData } from './general-step/general-data';
 
 /** The product that the editor's steps work on, and how it gets stored. Made in a field or constructor. */
@@ -27,7 +28,7 @@ export class ProductEditor {
   /** What the form of the first step holds. */
   readonly general = signal<GeneralData>(toGeneralData(this.product()));
   readonly form = form(this.general, (path) => {
-    required(path.name);
+    requireText(path.name);
     required(path.type, { message: 'GENERAL.MANDATORY_FIELD' });
   });
   readonly translations = signal<Partial<Record<TranslationField, TranslationGroup>>>({});
