@@ -61,7 +61,7 @@ test.describe('as an admin', () => {
 
   test('nobody changes the own role or removes themself; others are removed', async ({ page, signIn, sandbox }) => {
     await signIn('admin');
-    await page.locator('page-modal-stores').locator('.entry').nth(1).click();
+    await page.locator('page-modal-stores store-entry').nth(1).getByRole('button').click();
     await openStaff(page);
     await row(page, 'Alice Moreira').getByRole('button', { name: 'Excluir' }).click();
     await expect(page.getByText('Não é possivel remover você mesmo.')).toBeVisible();

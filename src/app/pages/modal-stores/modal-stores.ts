@@ -7,7 +7,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, close } from 'ionicons/icons';
+import { close } from 'ionicons/icons';
 import { AnalyticsEvent } from '../../core/analytics';
 import { BasePage } from '../../core/base-page';
 import type { DialogLook } from '../../core/navigation/page-contracts';
@@ -17,6 +17,7 @@ import { Place } from '../../core/session/place';
 import { simplify } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
 import { SearchBar } from '../../shared/search-bar/search-bar';
+import { StoreEntry } from './store-entry';
 
 /** With more stores than these, they can be searched. */
 const STORES_AT_A_GLANCE = 5;
@@ -26,7 +27,7 @@ const STORES_AT_A_GLANCE = 5;
   selector: 'page-modal-stores',
   templateUrl: './modal-stores.html',
   styleUrl: './modal-stores.css',
-  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar, SearchBar, TranslatePipe],
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonIcon, IonTitle, IonToolbar, SearchBar, StoreEntry, TranslatePipe],
 })
 export class ModalStores extends BasePage<{ establishment?: Establishment; place?: Place }> {
   static readonly dialog: DialogLook = { dismissible: false };
@@ -46,7 +47,7 @@ export class ModalStores extends BasePage<{ establishment?: Establishment; place
 
   constructor() {
     super();
-    addIcons({ checkmarkCircle, close });
+    addIcons({ close });
     this.navigator.onBack(() => this.dismiss(), this.destroyRef);
   }
 

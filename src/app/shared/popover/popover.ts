@@ -42,7 +42,7 @@ export interface SortOrder {
       </button>
     }
   `,
-  styleUrl: './popover.css',
+  styleUrls: ['./menu.css', './popover.css'],
   imports: [MarkupPipe],
   host: {
     '(keydown.arrowdown)': '$event.preventDefault(); moveFocus(1)',

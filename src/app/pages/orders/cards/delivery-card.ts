@@ -3,8 +3,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { OrderCardHead } from '../../../shared/order/order-card-head';
-import { PaymentTag } from '../../../shared/order/payment-tag';
-import { PickupLine } from '../../../shared/order/pickup-line';
+import { CardFacts } from './card-facts';
 
 /** An order that is ready to be handed over. */
 @Component({
@@ -12,12 +11,7 @@ import { PickupLine } from '../../../shared/order/pickup-line';
   template: `
     <order-card-head [order]="order()" />
     <hr />
-    <div class="facts">
-      @if (order().pickupOption; as option) {
-        <pickup-line [option]="option" />
-      }
-      <payment-tag [status]="order().paymentStatus" />
-    </div>
+    <card-facts [order]="order()" />
     @if (order().deliveryAddress; as address) {
       @if (order().pickupOption === 'DELIVERY') {
         <div>
@@ -61,7 +55,7 @@ import { PickupLine } from '../../../shared/order/pickup-line';
       overflow-wrap: anywhere;
     }
   `,
-  imports: [OrderCardHead, PaymentTag, PickupLine, TranslatePipe],
+  imports: [CardFacts, OrderCardHead, TranslatePipe],
 })
 export class DeliveryCard {
   readonly order = input.required<Order>();

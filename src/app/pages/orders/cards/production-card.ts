@@ -4,10 +4,9 @@ import { Order, OrderItem } from '../../../services/order/order';
 import { OrderStatus } from '../../../services/order/order-status';
 import { ItemLines } from '../../../shared/order/item-lines';
 import { OrderCardHead } from '../../../shared/order/order-card-head';
-import { OrderStatusLabel } from '../../../shared/order/order-status-label';
-import { PaymentTag } from '../../../shared/order/payment-tag';
-import { PickupLine } from '../../../shared/order/pickup-line';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
+import { CardFacts } from './card-facts';
+import { PartHeading } from './part-heading';
 
 /** An order in the kitchen, whose items are ticked one by one. */
 @Component({
@@ -17,10 +16,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
     <hr />
     @for (part of order().subOrders; track part.id) {
       @if (atPlace()) {
-        <div class="store">
-          <strong>{{ part.store?.tradeName || '-' }}</strong>
-          <order-status-label [status]="part.status" />
-        </div>
+        <part-heading [part]="part" />
       }
       <ul [class.queued]="part.status === OrderStatus.IN_QUEUE">
         @for (item of part.orderItems; track item.id) {
@@ -45,12 +41,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
         }
       </ul>
     }
-    <div class="facts">
-      @if (order().pickupOption; as option) {
-        <pickup-line [option]="option" />
-      }
-      <payment-tag [status]="order().paymentStatus" />
-    </div>
+    <card-facts [order]="order()" />
     <footer>
       <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
       <button type="button" class="main" (click)="finished.emit()">{{ 'ORDERS.READY_DELIVERY' | translate }}</button>
@@ -59,7 +50,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
   `,
   host: { role: 'article', '[attr.aria-label]': "'Pedido #' + order().orderNumber" },
   styleUrls: ['./card.css', './production-card.css'],
-  imports: [ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
+  imports: [CardFacts, ItemLines, OrderCardHead, PartHeading, Tooltip, TranslatePipe],
 })
 export class ProductionCard {
   protected readonly OrderStatus = OrderStatus;

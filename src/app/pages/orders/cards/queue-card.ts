@@ -4,10 +4,9 @@ import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { ItemLines } from '../../../shared/order/item-lines';
 import { OrderCardHead } from '../../../shared/order/order-card-head';
-import { OrderStatusLabel } from '../../../shared/order/order-status-label';
-import { PaymentTag } from '../../../shared/order/payment-tag';
-import { PickupLine } from '../../../shared/order/pickup-line';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
+import { CardFacts } from './card-facts';
+import { PartHeading } from './part-heading';
 
 /** A new order, to be accepted or rejected. */
 @Component({
@@ -17,10 +16,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
     <hr />
     @for (part of order().subOrders; track part.id) {
       @if (atPlace()) {
-        <div class="store">
-          <strong>{{ part.store?.tradeName || '-' }}</strong>
-          <order-status-label [status]="part.status" />
-        </div>
+        <part-heading [part]="part" />
       }
       <ul>
         @for (item of part.orderItems; track item.id) {
@@ -38,12 +34,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
       <span>Total</span>
       <strong class="total">{{ money(order().total) }}</strong>
     </p>
-    <div class="facts">
-      @if (order().pickupOption; as option) {
-        <pickup-line [option]="option" />
-      }
-      <payment-tag [status]="order().paymentStatus" />
-    </div>
+    <card-facts [order]="order()" />
     <footer>
       <button type="button" class="details" (click)="details.emit()">{{ 'ORDERS.SEE_MORE_DETAILS' | translate }}</button>
       <button type="button" (click)="rejected.emit()">{{ 'ORDERS.REJECT' | translate }}</button>
@@ -60,7 +51,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
       --state: var(--red);
     }
   `,
-  imports: [ItemLines, OrderCardHead, OrderStatusLabel, PaymentTag, PickupLine, Tooltip, TranslatePipe],
+  imports: [CardFacts, ItemLines, OrderCardHead, PartHeading, Tooltip, TranslatePipe],
 })
 export class QueueCard {
   readonly order = input.required<Order>();

@@ -1,41 +1,21 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { EventBus } from '../../../core/event-bus';
 import { OrdersFilters } from '../../../services/order/order-topics';
+import { FilterCheck } from '../../../shared/popover/filter-check';
 
-/** Narrows the board's ready orders to deliveries. Each change shows at once; it hands nothing back. */
+/** Narrows the board's ready orders to deliveries. */
 @Component({
   selector: 'popover-order-filter-component',
   template: `
-    <label>
-      Somente Delivery
-      <input type="checkbox" [checked]="current().onlyDeliveryOrders" (change)="updateFilters()" />
-    </label>
+    <filter-check [checked]="filters().onlyDeliveryOrders" (changed)="updateFilters($event)">Somente Delivery</filter-check>
   `,
-  styles: `
-    label {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      gap: var(--space-m);
-      min-height: 56px;
-      padding: 0 var(--space-m);
-      font-weight: 500;
-      cursor: pointer;
-    }
-    input {
-      width: 24px;
-      height: 24px;
-      accent-color: var(--dark);
-    }
-  `,
+  imports: [FilterCheck],
 })
 export class PopoverOrderFilter {
   private readonly bus = inject(EventBus);
   readonly filters = input<OrdersFilters>({ onlyDeliveryOrders: false });
-  protected readonly current = linkedSignal(() => this.filters());
 
-  protected updateFilters(): void {
-    this.current.update(({ onlyDeliveryOrders }) => ({ onlyDeliveryOrders: !onlyDeliveryOrders }));
-    this.bus.publish('orders:filter', this.current());
+  protected updateFilters(onlyDeliveryOrders: boolean): void {
+    this.bus.publish('orders:filter', { ...this.filters(), onlyDeliveryOrders });
   }
 }

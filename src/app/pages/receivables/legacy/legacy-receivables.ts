@@ -33,7 +33,7 @@ const LAST_PERIOD: DayRange = { startDate: '2024-01-07', endDate: CUT_OFF };
 @Component({
   selector: 'page-legacy-receivables',
   templateUrl: './legacy-receivables.html',
-  styleUrl: './legacy-receivables.css',
+  styleUrls: ['../../../shared/figures-table.css', './legacy-receivables.css'],
   imports: [
     CardSection,
     DateField,

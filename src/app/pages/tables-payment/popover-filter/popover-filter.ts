@@ -1,26 +1,15 @@
 import { Component, inject, input } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { EventBus } from '../../../core/event-bus';
+import { FilterCheck } from '../../../shared/popover/filter-check';
 import { TablesPaymentFilters } from '../pending-payments';
 
-/** Narrows the tables beneath it while it is open. */
+/** Narrows the tables to those that owe. */
 @Component({
   selector: 'page-popover-filter',
   template: `
-    <ion-checkbox justify="space-between" [checked]="filters().onlyPending" (ionChange)="updateFilters($event.detail.checked)">
-      Somente pendentes
-    </ion-checkbox>
+    <filter-check [checked]="filters().onlyPending" (changed)="updateFilters($event)">Somente pendentes</filter-check>
   `,
-  styles: `
-    ion-checkbox {
-      width: 100%;
-      padding: 0 var(--space-m);
-    }
-    ion-checkbox::part(label) {
-      margin-block: 14px;
-    }
-  `,
-  imports: [IonCheckbox],
+  imports: [FilterCheck],
 })
 export class PopoverFilter {
   private readonly bus = inject(EventBus);

@@ -23,7 +23,7 @@ import { countOrders } from '../pending-payments';
       </button>
     }
   `,
-  styleUrl: './popover-orders-table.css',
+  styleUrls: ['../../../shared/popover/menu.css', './popover-orders-table.css'],
   imports: [MarkupPipe],
 })
 export class PopoverOrdersTable {

@@ -19,7 +19,7 @@ import { PeriodFilter } from '../../../shared/period-filter/period-filter';
 @Component({
   selector: 'page-wallet-statement',
   templateUrl: './wallet-statement.html',
-  styleUrl: './wallet-statement.css',
+  styleUrls: ['../../../shared/figures-table.css', './wallet-statement.css'],
   imports: [CardSection, IonContent, ListFaces, ListPager, PageHeader, PageSheet, PeriodFilter, TranslatePipe],
 })
 export class WalletStatement extends BasePage {

@@ -1,12 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { settingsOutline } from 'ionicons/icons';
 import { BasePage } from '../../../../core/base-page';
-import { ScreenWidth } from '../../../../core/screen-width';
 import type { OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { StoreService } from '../../../../services/store/store.service';
@@ -14,10 +9,12 @@ import { RowFields } from '../../../../shared/field-rows/field-rows';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardHeading } from '../../../../shared/page-sheet/card-heading';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { HoursWeek } from '../../../../shared/week-hours/hours-week';
 import { newOrderHour, OrderHourFields } from '../../../../shared/week-hours/order-hour-fields';
+import { QuickHoursButton } from '../../../../shared/week-hours/quick-hours-button';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
 import { WeekHours } from '../../../../shared/week-hours/week-hours';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
@@ -27,17 +24,22 @@ import { findFault } from './hours-fault';
 @Component({
   selector: 'order-reservation-second-step-page',
   templateUrl: './second-step.html',
-  styleUrl: './second-step.css',
+  styles: `
+    .line {
+      display: flex;
+      align-items: center;
+    }
+  `,
   imports: [
+    CardHeading,
     CardSection,
     HelpButton,
-    IonButton,
     IonCheckbox,
     IonContent,
-    IonIcon,
     OrderHourFields,
     PageHeader,
     PageSheet,
+    QuickHoursButton,
     RetryHint,
     RowFields,
     WeekHours,
@@ -49,17 +51,11 @@ export class OrderReservationSecondStep extends BasePage {
   private readonly stores = inject(StoreService);
   readonly firstSetting = input(false);
   private readonly storeId = this.userService.estabSelected()?.id as number;
-  protected readonly wide = inject(ScreenWidth).width;
 
   protected readonly week = new HoursWeek(newOrderHour);
   protected readonly limitOrdersByDay = signal(false);
   /** Only hours that were read can be saved: anything else would replace them. */
   protected readonly face = signal<'loading' | 'ready' | 'failed'>('loading');
-
-  constructor() {
-    super();
-    addIcons({ settingsOutline });
-  }
 
   ionViewWillEnter(): void {
     void this.prepareView();

@@ -12,7 +12,7 @@ import { AccountStatement } from '../../../../services/payment-account/account-s
 @Component({
   selector: 'statement-lines',
   templateUrl: './statement-lines.html',
-  styleUrl: './statement-lines.css',
+  styleUrls: ['../../../../shared/figures-table.css', './statement-lines.css'],
   imports: [IonIcon, NgTemplateOutlet],
 })
 export class StatementLines {

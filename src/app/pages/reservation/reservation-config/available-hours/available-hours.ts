@@ -1,10 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { settingsOutline } from 'ionicons/icons';
-import { ScreenWidth } from '../../../../core/screen-width';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationHour } from '../../../../services/reservation/reservation-hours';
 import { StoreService } from '../../../../services/store/store.service';
@@ -12,8 +7,10 @@ import { RowFields } from '../../../../shared/field-rows/field-rows';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardHeading } from '../../../../shared/page-sheet/card-heading';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
+import { QuickHoursButton } from '../../../../shared/week-hours/quick-hours-button';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
 import { ReservationHourFields } from '../../../../shared/week-hours/reservation-hour-fields';
 import { WeekHours } from '../../../../shared/week-hours/week-hours';
@@ -27,18 +24,17 @@ import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-
 @Component({
   selector: 'available-hours-page',
   templateUrl: './available-hours.html',
-  styleUrl: './available-hours.css',
   imports: [
+    CardHeading,
     CardSection,
     HintBox,
     HourLimits,
     IntervalHint,
-    IonButton,
     IonContent,
-    IonIcon,
     ListFaces,
     PageHeader,
     PageSheet,
+    QuickHoursButton,
     ReservationHourFields,
     RowFields,
     TranslatePipe,
@@ -49,13 +45,7 @@ import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-
 export class AvailableHours extends HoursStep {
   private readonly stores = inject(StoreService);
   readonly firstSetting = input(false);
-  protected readonly wide = inject(ScreenWidth).width;
   protected readonly week = new ReservationWeek(() => new ReservationHour());
-
-  constructor() {
-    super();
-    addIcons({ settingsOutline });
-  }
 
   protected async prepareView(): Promise<void> {
     const [openDays, saved] = await Promise.all([
@@ -82,9 +72,9 @@ export class AvailableHours extends HoursStep {
     }
   }
 
-  private isValid(): boolean {
+  private findFault(): string | undefined {
     const { periodType, paymentRequired } = this.reservationConfig();
-    const fault = this.week.findFault(this.texts, {
+    return this.week.findFault(this.texts, {
       quantityRequired: true,
       periodType,
       findOwnFault: (row, day) =>
@@ -92,14 +82,10 @@ export class AvailableHours extends HoursStep {
           ? `Taxa de reserva inválida para ${day} às ${row.initialTime}. ${SMALL_FEE}`
           : undefined,
     });
-    if (fault) {
-      void this.showOKAlert('Ops!', fault);
-    }
-    return !fault;
   }
 
   protected async save(): Promise<void> {
-    if (!this.isValid()) {
+    if (!this.passes(this.findFault())) {
       return;
     }
     const week = { storeId: this.storeId, daysList: this.week.read() };

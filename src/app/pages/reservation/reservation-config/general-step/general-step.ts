@@ -15,6 +15,7 @@ import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { NoteField } from '../../../../shared/note-field/note-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
+import { CardHeading } from '../../../../shared/page-sheet/card-heading';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { RadioField } from '../../../../shared/radio-field/radio-field';
@@ -34,6 +35,7 @@ const REVIEW = 'precisamos que revise suas configurações de horários e lugare
   styleUrl: './general-step.css',
   imports: [
     BookingAhead,
+    CardHeading,
     CardSection,
     CounterField,
     HelpButton,

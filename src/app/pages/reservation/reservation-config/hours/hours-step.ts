@@ -33,6 +33,14 @@ export abstract class HoursStep extends BasePage {
     return !!this.config()?.id;
   }
 
+  /** Tells the staff what is wrong, where anything is. */
+  protected passes(fault: string | undefined): boolean {
+    if (fault) {
+      void this.showOKAlert('Ops!', fault);
+    }
+    return !fault;
+  }
+
   protected leave(): Promise<void> {
     return this.navigator.leave('ReservationConfig');
   }

@@ -16,7 +16,7 @@ import { DayOrders } from './day-orders';
 @Component({
   selector: 'orders-report',
   templateUrl: './orders-report.html',
-  styleUrl: './orders-report.css',
+  styleUrls: ['../../../../shared/figures-table.css', './orders-report.css'],
   imports: [CardSection, DayOrders, IonIcon, ListFaces, ListPager],
 })
 export class OrdersReport {

@@ -89,7 +89,7 @@ export class SpecialDateAvailability extends HoursStep {
     return (await this.reservationService.getSpecialDateHours(this.reservationConfig().id as number)).at(-1);
   }
 
-  private isValid(): boolean {
+  private findFault(): string | undefined {
     const { periodType, paymentRequired } = this.reservationConfig();
     const hours = this.hours();
     const check = { quantityRequired: !this.byTable(), periodType, specialDate: true };
@@ -99,15 +99,14 @@ export class SpecialDateAvailability extends HoursStep {
         findHourFault(this.texts, { hours }, row, check) ??
         (smallFee ? `Taxa de reserva inválida às ${row.initialTime}. ${SMALL_FEE}` : undefined);
       if (fault) {
-        void this.showOKAlert('Ops!', fault);
-        return false;
+        return fault;
       }
     }
-    return true;
+    return undefined;
   }
 
   protected async save(): Promise<void> {
-    if (this.isValid() && (await this.attempt(() => this.saveDay(), 'SpecialDateAvailability'))) {
+    if (this.passes(this.findFault()) && (await this.attempt(() => this.saveDay(), 'SpecialDateAvailability'))) {
       this.showToast('Configurações salvas com sucesso!');
       await this.navigator.popTo('SpecialDates');
     }

@@ -84,21 +84,17 @@ export class AvailableTableHours extends HoursStep {
     }
   }
 
-  private isValid(): boolean {
-    const fault = this.week.findFault(this.texts, {
+  private findFault(): string | undefined {
+    return this.week.findFault(this.texts, {
       quantityRequired: false,
       periodType: this.reservationConfig().periodType,
       findOwnFault: ({ sectors, initialTime }, day) =>
         sectors?.some(({ active }) => active) ? undefined : `Não existem setores selecionados para ${day}, ${initialTime}.`,
     });
-    if (fault) {
-      void this.showOKAlert('Ops!', fault);
-    }
-    return !fault;
   }
 
   protected async save(): Promise<void> {
-    if (!this.isValid()) {
+    if (!this.passes(this.findFault())) {
       return;
     }
     const config = this.reservationConfig();
