@@ -114,7 +114,7 @@ export default tseslint.config(
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
     rules: {
       // a tooltip names its button, as an aria-label does
-      '@angular-eslint/template/elements-content': ['error', { allowList: ['tooltip'] }],
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['tooltip', 'highlightButton'] }],
     },
   },
 );

@@ -98,11 +98,11 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
   }
 
   /** Whether the selected store may use pages that need its company data; else offers to complete them. */
-  protected isStoreDataComplete(message?: string): boolean {
+  protected isStoreDataComplete(): boolean {
     if (!this.userService.estabSelected()?.isDataIncomplete()) {
       return true;
     }
-    const text = message ?? 'Para prosseguir, é preciso primeiro completar seus dados cadastrais como CNPJ e Endereço.';
+    const text = 'Para prosseguir, é preciso primeiro completar seus dados cadastrais como CNPJ e Endereço.';
     const options = { segment: 'general', scrollToElement: 'card-store-data' } as const;
     void this.notices.openAlert('Dados cadastrais incompletos', text, [
       { text: 'Agora não', role: 'cancel', handler: () => void this.goToHome() },

@@ -17,7 +17,7 @@ export type PageTable = Readonly<Record<PageName, PageEntry>>;
 
 export const PAGE_TABLE = new InjectionToken<PageTable>('page table');
 
-export const segmentOf = (name: PageName, { segment }: PageEntry): string =>
+const segmentOf = (name: PageName, { segment }: PageEntry): string =>
   segment ?? name.replace(/(?!^)[A-Z]/g, (capital) => `-${capital}`).toLowerCase();
 
 export interface Route {

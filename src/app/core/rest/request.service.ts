@@ -5,6 +5,7 @@ import { textStore } from '../platform/preferences';
 import { API_BASE, AppSettings, Environment } from '../settings';
 import { getIdFromLocationPath } from '../text/plain';
 import { ApiError } from './api-error';
+import { traceError } from './error-trace';
 import { Headers, HttpAnswer, HttpHelper, HttpMethod } from './http-helper';
 
 export interface Located<T> {
@@ -45,8 +46,6 @@ const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
 };
 const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
 
-/** Calls whose body or query holds a password, a token, a document or a card: never part of an error trace. */
-const SECRET_CALLS = /\/(oauth|users|storeregister|branchs|addStoreToplace|bankAccount|payment|payment-accounts)(\/|\?|$)/;
 const RELOAD_STAMP = 'accessDeniedReload';
 const RELOAD_PAUSE = 60_000;
 
@@ -240,14 +239,7 @@ export class RequestService {
   }
 
   private sendLogError({ method, url, body }: Request, requestId?: string): void {
-    const path = url.replace(/^.*?\/api\//, '');
-    const secret = SECRET_CALLS.test(`/${path}`);
-    const trace = {
-      requestId,
-      url: secret ? path.split('?')[0] : path,
-      method,
-      data: secret || body === undefined ? null : JSON.stringify(body),
-    };
+    const trace = traceError(method, url, body, requestId);
     this.http.send('POST', WEBSERVICE.LOG_ERROR, { 'X-Api-Key': AppSettings.API_KEY }, trace).catch(() => undefined);
   }
 }

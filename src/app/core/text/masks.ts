@@ -5,7 +5,7 @@ export const CNPJ_MASK = '99.999.999/9999-99';
 export const ZIP_CODE_MASK = '99999-999';
 export const PHONE_MASK = '(99) 9999-9999';
 export const CELLPHONE_MASK = '(99) 99999-9999';
-export const FOREIGN_PHONE_MASK = '99999999999999999';
+const FOREIGN_PHONE_MASK = '99999999999999999';
 
 /** Which pattern a field uses, where it depends on what is typed. */
 export enum MaskType {

@@ -18,8 +18,8 @@ const fill = (text: string, params: TextParams | undefined, render: (value: unkn
 export class Texts {
   private entries: Entries = {};
 
-  async load(language = 'pt'): Promise<void> {
-    const address = `./assets/i18n/${language}.json?version=${AppSettings.APP_VERSION}`;
+  async load(): Promise<void> {
+    const address = `./assets/i18n/pt.json?version=${AppSettings.APP_VERSION}`;
     const answer = await fetch(address, { signal: AbortSignal.timeout(30_000) });
     this.entries = (await answer.json()) as Entries;
   }

@@ -11,20 +11,12 @@ import { addIcons } from 'ionicons';
 import { funnelOutline, volumeMuteOutline } from 'ionicons/icons';
 import { Attempts } from '../../core/attempts';
 import { BasePage } from '../../core/base-page';
-import { latest } from '../../core/latest';
-import { PopoverOption } from '../../core/model/popover-option';
-import type { PageName } from '../../core/navigation/page-names';
 import { Bell } from '../../core/platform/bell';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
 import { Order } from '../../services/order/order';
 import { OrderLocalConfig } from '../../services/order/order-local-config';
 import { OrderService } from '../../services/order/order.service';
-import type {
-  OrderReservationConfig,
-  OrderReservationConfigType,
-} from '../../services/order-reservation/order-reservation-config';
-import { OrderReservationService } from '../../services/order-reservation/order-reservation.service';
 import { findManagingPlace } from '../../services/place/managing-place';
 import { FocusNext } from '../../shared/focus-next';
 import { HintBox } from '../../shared/hint-box/hint-box';
@@ -44,7 +36,8 @@ import { findMissingSettings } from './missing-settings';
 import { OrderActions } from './order-actions';
 import { OrderDetailComponent } from './order-detail/order-detail';
 import { OrdersBoard } from './orders-board';
-import { ReservationConfigs, ScheduledOrders } from './scheduled-orders/scheduled-orders';
+import { ScheduledOrders } from './scheduled-orders/scheduled-orders';
+import { SchedulingSettings } from './scheduled-orders/scheduling-settings';
 
 const SEGMENTS = ['queue', 'production', 'pending-delivery', 'finished'] as const;
 type Segment = (typeof SEGMENTS)[number];
@@ -92,14 +85,19 @@ function createBoard(): OrdersBoard {
     TabBar,
     TranslatePipe,
   ],
-  providers: [OrderActions, { provide: Bell, useFactory: createBell }, { provide: OrdersBoard, useFactory: createBoard }],
+  providers: [
+    OrderActions,
+    SchedulingSettings,
+    { provide: Bell, useFactory: createBell },
+    { provide: OrdersBoard, useFactory: createBoard },
+  ],
 })
 export class Orders extends BasePage {
   private readonly orderService = inject(OrderService);
-  private readonly reservations = inject(OrderReservationService);
   protected readonly bell = inject(Bell);
   protected readonly board = inject(OrdersBoard);
   protected readonly actions = inject(OrderActions);
+  protected readonly scheduling = inject(SchedulingSettings);
   protected readonly narrow = inject(ScreenWidth).below(768);
   protected readonly store = this.userService.estabSelected();
   protected readonly atPlace = !!this.userService.placeSelected();
@@ -123,18 +121,6 @@ export class Orders extends BasePage {
   protected readonly production = inSteps(this.board.productionOrders);
   protected readonly delivery = inSteps(this.board.filteredPendingDeliveryOrders);
 
-  /** Those that can't be read stay as they were until the next visit: the screen does without. */
-  protected readonly configs = latest(async (): Promise<ReservationConfigs> => {
-    const known = this.configs.value();
-    this.shouldUpdateReservationConfigs = false;
-    const read = (type: OrderReservationConfigType, former?: OrderReservationConfig) =>
-      this.reservations.getReservationConfig(this.store?.id as number, type).catch(() => {
-        this.shouldUpdateReservationConfigs = true;
-        return former;
-      });
-    return { delivery: await read('DELIVERY', known?.delivery), takeaway: await read('TO_GO', known?.takeaway) };
-  });
-  private shouldUpdateReservationConfigs = false;
   protected readonly pull = {
     refresh: (): Promise<unknown> => {
       const finished = this.whenSegment() === 'NOW' && this.segment() === 'finished';
@@ -169,9 +155,7 @@ export class Orders extends BasePage {
   ionViewWillEnter(): void {
     if (this.isStoreDataComplete()) {
       this.board.playPauseAudioAlert();
-      if (this.shouldUpdateReservationConfigs) {
-        void this.configs.load();
-      }
+      this.scheduling.refresh();
     }
   }
 
@@ -205,10 +189,7 @@ export class Orders extends BasePage {
       return;
     }
     this.loadMissingOrders();
-    const { delivery, takeaway } = this.configs.value() ?? {};
-    if (this.store && (this.shouldUpdateReservationConfigs || !delivery || !takeaway)) {
-      void this.configs.load();
-    }
+    this.scheduling.loadMissing();
   }
 
   protected showFilterOptions(event: Event): void {
@@ -224,18 +205,5 @@ export class Orders extends BasePage {
         this.actions.showDetails(order);
       }
     }, 'Orders');
-  }
-
-  protected async showReservationConfig(event: Event): Promise<void> {
-    const actionOptions: PopoverOption<PageName>[] = [
-      new PopoverOption('OrderReservationFirstStep', 'Configurações gerais'),
-      new PopoverOption('OrderReservationSecondStep', 'Horários e quantidade de pedidos'),
-      new PopoverOption('OrderReservationThirdStep', 'Disponibilidade'),
-    ];
-    const chosen = await this.navigator.choose(event, { actionOptions });
-    if (chosen) {
-      this.shouldUpdateReservationConfigs = chosen.id === 'OrderReservationFirstStep';
-      await this.navigator.push(chosen.id, { reservationConfig: this.configs.value()?.delivery, firstSetting: false });
-    }
   }
 }

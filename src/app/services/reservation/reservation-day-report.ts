@@ -27,7 +27,7 @@ export interface ReservationDayReport {
 }
 
 /** @example "2 reservas com mesa para 4 lugares (Salão)" */
-export function getDescriptionForShorReport(
+function getDescriptionForShorReport(
   { seats, sectorName, quota }: Pick<TableReservation, 'seats' | 'sectorName' | 'quota'>,
   byTable: boolean,
   count = 1,

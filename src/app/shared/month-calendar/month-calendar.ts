@@ -22,8 +22,7 @@ export interface SelectedDay {
 }
 
 /** Days to come are open unless they are known not to be. */
-export const isDayOpen = ({ date, events }: CalendarDay): boolean =>
-  date >= startOfDay(new Date()) && (events.at(0)?.available ?? true);
+const isDayOpen = ({ date, events }: CalendarDay): boolean => date >= startOfDay(new Date()) && (events.at(0)?.available ?? true);
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 

@@ -6,9 +6,9 @@ export class PasswordForm {
 }
 
 /** In either order, anywhere in the text. Accented letters count as neither. */
-export const atLeastOneLetterOneDigitRegExp = /\d.*[A-Za-z]|[A-Za-z].*\d/;
+const atLeastOneLetterOneDigitRegExp = /\d.*[A-Za-z]|[A-Za-z].*\d/;
 
-export const samePasswordValidator = ({ value }: Pick<FieldContext<PasswordForm>, 'value'>): ValidationError | undefined =>
+const samePasswordValidator = ({ value }: Pick<FieldContext<PasswordForm>, 'value'>): ValidationError | undefined =>
   value().newPassword === value().passwordConfirmation ? undefined : { kind: 'mismatch' };
 
 /**

@@ -1,7 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { star, starOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { html } from '../../../core/text/markup';
@@ -10,13 +7,14 @@ import { MenuCategory } from '../../../services/menu/menu-category';
 import { TranslatableField } from '../../../shared/translatable-field/translatable-field';
 import { TranslatedRecord } from '../../../shared/translatable-field/translated-record';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
+import { HighlightButton } from '../highlight-button';
 
 /** Creates a category or changes one; hands back true when anything was stored. */
 @Component({
   selector: 'page-modal-add-category',
   templateUrl: './modal-add-category.html',
   styleUrl: './modal-add-category.css',
-  imports: [CardDialog, IonIcon, TranslatableField],
+  imports: [CardDialog, HighlightButton, TranslatableField],
 })
 export class ModalAddCategory extends BasePage<true> implements OnInit {
   static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
@@ -40,7 +38,6 @@ export class ModalAddCategory extends BasePage<true> implements OnInit {
 
   constructor() {
     super();
-    addIcons({ star, starOutline });
     this.navigator.onBack(() => this.dismiss(), this.destroyRef);
   }
 

@@ -7,16 +7,10 @@ import { html } from '../../../core/text/markup';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
-import { OrderReservationConfig } from '../../../services/order-reservation/order-reservation-config';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { formatReservedOrderDate, formatReservedOrderTime } from '../../../shared/order/order-dates';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
-
-/** How a store takes scheduled orders, as far as it is set. */
-export interface ReservationConfigs {
-  delivery?: OrderReservationConfig;
-  takeaway?: OrderReservationConfig;
-}
+import type { ReservationConfigs } from './scheduling-settings';
 
 /** The orders for later: a table, or a list where that would not fit. */
 @Component({

@@ -26,7 +26,7 @@ import type { ProductEditor } from '../product-editor';
 import { findLimitError, SaleLimits, toSaleLimits, withSaleLimits } from './sale-limits';
 import { SaleLimitsForm } from './sale-limits-form';
 
-export enum ProductAvailibilityType {
+enum ProductAvailibilityType {
   SAME_AS_ESTABLISHMENT,
   CUSTOM_HOURS,
 }

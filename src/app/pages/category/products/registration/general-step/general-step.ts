@@ -3,7 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { lockClosed, lockOpenOutline, star, starOutline } from 'ionicons/icons';
+import { lockClosed, lockOpenOutline } from 'ionicons/icons';
 import { Attempts } from '../../../../../core/attempts';
 import { EventBus } from '../../../../../core/event-bus';
 import { Busy } from '../../../../../core/notices/busy';
@@ -23,6 +23,7 @@ import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { PhotoChooser } from '../../../../../shared/photo-chooser/photo-chooser';
 import { TextField } from '../../../../../shared/text-field/text-field';
 import { TranslatableField, TranslatedText } from '../../../../../shared/translatable-field/translatable-field';
+import { HighlightButton } from '../../../highlight-button';
 import type { ProductEditor } from '../product-editor';
 import { INVALID_PROMOTION, isPromotionValid } from './general-data';
 
@@ -37,6 +38,7 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
     ChoiceField,
     FieldGrid,
     HelpButton,
+    HighlightButton,
     HintBox,
     IonCheckbox,
     IonContent,
@@ -78,7 +80,7 @@ export class ProductGeneralStep {
   ] as const;
 
   constructor() {
-    addIcons({ lockClosed, lockOpenOutline, star, starOutline });
+    addIcons({ lockClosed, lockOpenOutline });
   }
 
   protected changeText(field: TranslationField, { text, group, saved }: TranslatedText): void {

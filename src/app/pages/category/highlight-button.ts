@@ -1,0 +1,45 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { star, starOutline } from 'ionicons/icons';
+
+/**
+ * Puts a category or product in the menu's highlights, or takes it out.
+ * @example <button highlightButton [highlighted]="highlighted()" (click)="highlight()"></button>
+ */
+@Component({
+  selector: 'button[highlightButton]',
+  template: `
+    <ion-icon [name]="highlighted() ? 'star' : 'star-outline'" aria-hidden="true" />
+    {{ highlighted() ? 'Em destaque' : 'Destacar' }}
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--space-s);
+      min-height: 44px;
+      padding: 0 var(--space-m);
+      border: 1px solid var(--line);
+      border-radius: 22px;
+      background: var(--surface);
+    }
+    ion-icon {
+      font-size: 20px;
+      color: var(--yellow);
+    }
+    :host([aria-pressed='true']) {
+      border-color: var(--yellow);
+      background: #fff5dc;
+    }
+  `,
+  host: { type: 'button', '[attr.aria-pressed]': 'highlighted()' },
+  imports: [IonIcon],
+})
+export class HighlightButton {
+  readonly highlighted = input.required<boolean>();
+
+  constructor() {
+    addIcons({ star, starOutline });
+  }
+}
