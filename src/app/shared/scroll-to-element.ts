@@ -8,3 +8,8 @@ export async function scrollToElement(element: Element | null | undefined, durat
   const distance = element.getBoundingClientRect().top - area.getBoundingClientRect().top;
   await content.scrollToPoint(undefined, area.scrollTop + distance - 10, duration);
 }
+
+/** Shows what has just unfolded. The section that was open before closes first, and moves what is below it. */
+export function scrollToUnfolded(id: string): void {
+  setTimeout(() => void scrollToElement(document.getElementById(id), 500), 300);
+}

@@ -12,7 +12,7 @@ import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
 import { HelpQuestionId } from '../../services/help/help-question-id';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
-import { scrollToElement } from '../../shared/scroll-to-element';
+import { scrollToUnfolded } from '../../shared/scroll-to-element';
 import { TabBar } from '../../shared/tab-bar/tab-bar';
 
 const SUBJECT = 'Olá, preciso de ajuda.';
@@ -23,7 +23,7 @@ const isVideo = (id: HelpQuestionId): id is keyof typeof videos => id in videos;
 @Component({
   selector: 'help-page',
   templateUrl: './help.html',
-  styleUrl: './help.css',
+  styleUrls: ['../../shared/unfolding.css', './help.css'],
   imports: [IonButton, IonContent, IonIcon, MarkupPipe, PageHeader, PageSheet, TabBar, TranslatePipe],
 })
 export class Help extends BasePage implements OnInit {
@@ -66,8 +66,7 @@ export class Help extends BasePage implements OnInit {
       this.selectedQuestion.set(undefined);
     } else {
       this.selectedQuestion.set(id);
-      // the answer open before closes first, and moves what is below it
-      setTimeout(() => void scrollToElement(document.getElementById(`question-${id}`), 500), 300);
+      scrollToUnfolded(`question-${id}`);
       const store = this.userService.estabSelected();
       if (store) {
         this.analyticsService.event(AnalyticsEvent.SELECT_QUESTION, store.tradeName, `question-${id}`);

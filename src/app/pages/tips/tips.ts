@@ -9,14 +9,14 @@ import { BasePage } from '../../core/base-page';
 import { AppSettings } from '../../core/settings';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
-import { scrollToElement } from '../../shared/scroll-to-element';
+import { scrollToUnfolded } from '../../shared/scroll-to-element';
 import { tipTopics } from './articles/topics';
 
 /** Topics of tips on selling and serving, each of which opens into its articles. */
 @Component({
   selector: 'tips-page',
   templateUrl: './tips.html',
-  styleUrl: './tips.css',
+  styleUrls: ['../../shared/unfolding.css', './tips.css'],
   imports: [IonButton, IonContent, IonIcon, PageHeader, PageSheet],
 })
 export class Tips extends BasePage {
@@ -42,8 +42,7 @@ export class Tips extends BasePage {
       return;
     }
     this.selectedItem.set(key);
-    // the topic open before closes first, and moves what is below it
-    setTimeout(() => void scrollToElement(document.getElementById(`item-${key}`), 500), 300);
+    scrollToUnfolded(`item-${key}`);
     this.tell(AnalyticsEvent.SELECT_ITEM_TIPS, `item-${key}`);
   }
 
