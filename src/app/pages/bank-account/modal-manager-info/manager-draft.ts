@@ -4,6 +4,7 @@ import { CELLPHONE_MASK, CPF_MASK, mask } from '../../../core/text/masks';
 import { ManagerInfo } from '../../../services/payment-account/bank-account-details';
 import { readBirthdate } from '../../../services/payment-account/birthdate';
 import { AddressDraft, addressRules, draftAddress } from '../../../shared/address-form/address-draft';
+import { requireText } from '../../../shared/text-field/require-text';
 
 /** A legal representative as edited: with masks, and a value in every field. */
 export interface ManagerDraft {
@@ -36,13 +37,13 @@ export function applyManager(manager: ManagerInfo, draft: ManagerDraft): Manager
 }
 
 export const managerRules = schema<ManagerDraft>((manager) => {
-  required(manager.name);
+  requireText(manager.name);
   required(manager.document);
   required(manager.email, { message: 'E-mail inválido' });
   email(manager.email, { message: 'E-mail inválido' });
   required(manager.cellPhone);
   required(manager.birthdateFormatted);
-  required(manager.professionalOccupation);
+  requireText(manager.professionalOccupation);
   required(manager.monthlyIncome);
   validate(manager.document, ({ value }) => (!value() || isCpf(value()) ? undefined : { kind: 'cpf', message: 'CPF inválido' }));
   validate(manager.birthdateFormatted, ({ value }) => {

@@ -9,6 +9,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { WalletService } from '../../../services/wallet/wallet.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
+import { TakeFocus } from '../../../shared/take-focus';
 import { openInvoice } from '../open-invoice';
 
 const STATUSES: Readonly<Record<string, string>> = {
@@ -22,7 +23,7 @@ const STATUSES: Readonly<Record<string, string>> = {
   selector: 'recharge-doubt',
   templateUrl: './recharge-doubt.html',
   styleUrl: './recharge-result.css',
-  imports: [HintBox, IonButton, IonIcon, RunningBar],
+  imports: [HintBox, IonButton, IonIcon, RunningBar, TakeFocus],
 })
 export class RechargeDoubt {
   private readonly wallets = inject(WalletService);

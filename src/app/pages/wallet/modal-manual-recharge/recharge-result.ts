@@ -9,6 +9,7 @@ import { formatAmount } from '../../../core/text/plain';
 import { Texts } from '../../../core/text/texts';
 import { ApiPaymentType, WalletInvoice } from '../../../services/wallet/store-wallet';
 import { copyText } from '../../../shared/copy-text';
+import { TakeFocus } from '../../../shared/take-focus';
 import { openInvoice } from '../open-invoice';
 
 export const CARD_FAILED = 'Houve um erro ao tentar realizar a cobrança no seu cartão cadastrado.';
@@ -18,7 +19,7 @@ export const CARD_FAILED = 'Houve um erro ao tentar realizar a cobrança no seu 
   selector: 'recharge-result',
   templateUrl: './recharge-result.html',
   styleUrl: './recharge-result.css',
-  imports: [IonButton, IonIcon],
+  imports: [IonButton, IonIcon, TakeFocus],
 })
 export class RechargeResult {
   private readonly texts = inject(Texts);
