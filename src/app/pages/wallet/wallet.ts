@@ -119,8 +119,10 @@ export class Wallet extends BasePage {
   }
 
   protected async showModalAutoRecharge(): Promise<void> {
-    const params = { cards: this.cardsComp()?.list.value(), wallet: this.wallet.value() };
-    const answer = await this.navigator.openModal('ModalAutoRecharge', params);
+    // a colleague may have changed the amounts, which are saved together
+    const wallet = await this.wallet.reload();
+    const params = { cards: this.cardsComp()?.list.value(), wallet };
+    const answer = wallet && (await this.navigator.openModal('ModalAutoRecharge', params));
     if (answer) {
       this.wallet.set(answer.wallet);
     }
