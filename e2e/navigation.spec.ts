@@ -67,6 +67,22 @@ test('a typed address opens its page; one that leads nowhere changes nothing', a
   await expect(page).toHaveURL(/#\/home$/);
 });
 
+test.describe('in a store without settings', () => {
+  test.use({ scenario: 'empty' });
+
+  test('the questions that a typed address brings close without leaving the console', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await expect(page).toHaveURL(/#\/home$/);
+    await type(page, '#/orders');
+    const questions = page.getByRole('alertdialog', { includeHidden: true });
+    await expect(questions).toHaveCount(2);
+    await page.getByRole('button', { name: 'Agora não' }).click();
+    await expect(questions).toHaveCount(0);
+    await expect(page).toHaveURL(/#\/home$/);
+    await expect(page.getByRole('heading', { name: 'Início' })).toBeVisible();
+  });
+});
+
 test('the menu keeps its mark where a page does not open', async ({ page, signIn }) => {
   await signIn('atendente');
   await menuOf(page).getByRole('button', { name: 'Pedidos' }).click();
@@ -158,6 +174,19 @@ test.describe('on a phone', () => {
     await picker.getByRole('button', { name: 'Empório Jatobá' }).click();
     await expect(menuOf(page)).not.toBeInViewport();
     await expect(page.getByRole('heading', { name: 'Início' })).toHaveCount(1);
+  });
+});
+
+test.describe('on a tablet held sideways', () => {
+  test.use({
+    viewport: { width: 1180, height: 820 },
+    userAgent: 'Mozilla/5.0 (Linux; Android 14; Tablet) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/140.0.0.0 Safari/537.36',
+  });
+
+  test('the menu leaves the whole width to the page', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await expect(page.getByRole('button', { name: 'Menu', exact: true })).toBeVisible();
+    await expect(menuOf(page)).not.toBeInViewport();
   });
 });
 

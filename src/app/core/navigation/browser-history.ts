@@ -76,7 +76,8 @@ export class BrowserHistory {
       return;
     }
     if (typed && opened) {
-      this.claim(Math.max(before, depth()));
+      // one step, though the page may have come with questions above it: theirs follow
+      this.claim(depth() > before ? before + 1 : before);
     } else if (typed) {
       this.go(-1);
     }

@@ -7,5 +7,9 @@ export { PopoverController } from '@ionic/angular/popover-controller';
 
 export function defineMenu(): void {
   defineSideMenu();
+  // the toolkit forgets what an element was told before its code came
+  const pane = document.querySelector('ion-split-pane');
+  const told = pane && { when: pane.when, disabled: pane.disabled };
   defineSplitPane();
+  Object.assign(pane ?? {}, told);
 }

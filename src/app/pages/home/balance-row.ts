@@ -46,10 +46,14 @@ import { onVisit, Visit } from './visit';
   `,
   styles: `
     :host {
-      display: grid;
+      display: flex;
       position: relative;
-      grid-template-columns: repeat(auto-fit, minmax(min(260px, 100%), 1fr));
+      flex-wrap: wrap;
       gap: 12px;
+    }
+    balance-card {
+      flex: 1 0 min(260px, 100%);
+      box-sizing: border-box;
     }
     running-bar {
       position: absolute;

@@ -61,6 +61,10 @@ import { onVisit, Visit } from './visit';
     span {
       flex: 1;
     }
+    /* both texts begin at the same place */
+    button > :first-child {
+      min-width: 48px;
+    }
     ion-icon {
       flex: none;
       font-size: 20px;

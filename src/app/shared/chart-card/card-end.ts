@@ -18,7 +18,7 @@ import { formatTime } from '../../core/local-date';
       align-items: center;
       justify-content: space-between;
       gap: var(--space-s);
-      margin-bottom: calc(-1 * var(--space-s));
+      margin-block: auto calc(-1 * var(--space-s));
     }
     ion-button {
       margin-inline-start: calc(-1 * var(--space-s));

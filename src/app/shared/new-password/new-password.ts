@@ -34,7 +34,7 @@ const SAME = { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterio
     @if (withRules()) {
       <ul>
         @for (rule of rules(); track rule.text) {
-          <li [class.kept]="rule.kept">{{ rule.kept ? '✓' : '●' }} {{ rule.text }}</li>
+          <li [class.kept]="rule.kept" [class.broken]="submitted() && !rule.kept">{{ rule.kept ? '✓' : '●' }} {{ rule.text }}</li>
         }
       </ul>
     }
@@ -76,6 +76,9 @@ const SAME = { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterio
     }
     .kept {
       color: var(--green);
+    }
+    .broken {
+      color: var(--red);
     }
   `,
   imports: [TextField],
