@@ -98,8 +98,9 @@ export class Category extends BasePage {
     };
     if (await this.attempt(save, 'Category')) {
       this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.menuCategories.reload();
     }
+    // also after a failure: a colleague may have removed it, or only the answer got lost
+    await this.menuCategories.reload();
   }
 
   protected async remove({ id, name }: MenuCategory): Promise<void> {

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, untracked } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { latest } from '../../core/latest';
+import { OwnChanges } from '../../core/model/own-changes';
 import { Notices } from '../../core/notices/notices';
 import type { Picture } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
@@ -26,6 +27,11 @@ interface IdentifiedRecord {
   logoImage?: Picture;
   coverImage?: Picture;
 }
+
+const toIdentity = ({ id, description }: IdentifiedRecord): StoreIdentity => ({
+  id: id as number,
+  description: description ?? '',
+});
 
 /**
  * What customers see of a store or place: its pictures and its description in their languages.
@@ -57,10 +63,9 @@ export class IdentityCard {
   protected readonly photos = linkedSignal<Pick<IdentifiedRecord, 'logoImage' | 'coverImage'>>(() => this.record());
   /** Something was sent or deleted, and what the server has since then is not known yet. */
   private readonly photosChanged = linkedSignal({ source: this.record, computation: () => false });
-  protected readonly identity = linkedSignal<StoreIdentity>(() => ({
-    id: this.record().id as number,
-    description: this.record().description ?? '',
-  }));
+  private readonly stored = computed(() => toIdentity(this.record()));
+  private readonly own = computed(() => new OwnChanges(this.stored()));
+  protected readonly identity = linkedSignal(() => this.stored());
 
   private readonly translations = latest(
     (id: number) => this.languages.getTranslations(id, this.type()),
@@ -96,7 +101,8 @@ export class IdentityCard {
   protected async updateIdentity(): Promise<void> {
     const sent = this.identity();
     const save = async () => {
-      await this.save()(sent);
+      // a new picture leaves a colleague's description alone
+      await this.own().save(sent, async () => toIdentity(await this.read()()), this.save());
       if (sent.logoBase64 || sent.coverBase64) {
         this.photosChanged.set(true);
         // saved all the same: the new pictures stay on show, and are read before one is removed

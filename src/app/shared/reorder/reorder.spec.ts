@@ -65,6 +65,15 @@ it('stays on with the moved rows when they could not be stored', async () => {
   expect(rows()).toBe('bacde');
 });
 
+it('reads the list again when a refused order is given up', async () => {
+  drop(0, 1);
+  store.mockResolvedValueOnce(false);
+  await reorder.save();
+  expect(reload).not.toHaveBeenCalled();
+  reorder.cancel();
+  expect(reload).toHaveBeenCalledOnce();
+});
+
 it('holds up the rest of the page until it is finished', () => {
   expect(reorder.isFinished()).toBe(false);
   expect(showToast).toHaveBeenCalledOnce();

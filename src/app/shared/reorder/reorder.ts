@@ -19,6 +19,8 @@ import { Notices } from '../../core/notices/notices';
 export class Reorder<T> {
   private readonly notices = inject(Notices);
   private readonly on = signal(false);
+  /** A colleague may have removed one of the rows, with which no order can be stored. */
+  private refused = false;
   readonly active = this.on.asReadonly();
   private readonly moved: WritableSignal<readonly T[] | undefined>;
   /** What a cancel goes back to. */
@@ -27,7 +29,7 @@ export class Reorder<T> {
   readonly rows: Signal<readonly T[] | undefined>;
 
   /**
-   * @param list read again when a new order is stored
+   * @param list read again when a new order is stored, or given up after it was refused
    * @param store sends the new order; yields false when it failed, which leaves the mode on
    * @param options `quiet`: without a toast when it is stored
    */
@@ -64,10 +66,15 @@ export class Reorder<T> {
   cancel(): void {
     this.moved.set(this.before());
     this.on.set(false);
+    if (this.refused) {
+      this.refused = false;
+      void this.list.reload();
+    }
   }
 
   async save(): Promise<void> {
-    if (await this.store(this.moved() ?? [])) {
+    this.refused = !(await this.store(this.moved() ?? []));
+    if (!this.refused) {
       this.on.set(false);
       if (!this.options.quiet) {
         this.notices.showToast('GENERAL.SAVED_SUCCESS');

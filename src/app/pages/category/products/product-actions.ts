@@ -125,8 +125,9 @@ export class ProductActions {
   private async updateProduct(product: Product, changes: Partial<Product>): Promise<void> {
     if (await this.attempts.run(() => this.save(product, changes), 'Products')) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
-      await this.shown.load();
     }
+    // also after a failure: a colleague may have removed it, or only the answer got lost
+    await this.shown.load();
   }
 
   /** The rest of the product stays as colleagues have made it since the list was read. */

@@ -146,12 +146,13 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
       const current = await readAgain(option, () => this.readOptions());
       await this.productService.saveComplementOption(new ComplementOption({ ...current, status }));
     };
+    this.record.hadChanges = true;
+    this.bus.publish('products:reload');
     if (await this.attempt(save, 'ModalAddComplement')) {
-      this.record.hadChanges = true;
-      this.bus.publish('products:reload');
       this.showToast('GENERAL.SAVED_SUCCESS');
-      await this.getOptions();
     }
+    // also after a failure: a colleague may have removed it, or only the answer got lost
+    await this.getOptions();
   }
 
   protected async deleteComplementOption({ id, name }: ComplementOption): Promise<void> {
