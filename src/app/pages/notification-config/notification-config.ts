@@ -8,7 +8,7 @@ import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
 import type { Param } from '../../core/session/param';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
-import { EmptyState } from '../../shared/empty-state/empty-state';
+import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
@@ -24,7 +24,6 @@ const CHANNELS = ['WHATSAPP_NOTIFICATION_AUTO', 'SMS_NOTIFICATION', 'WHATSAPP_NO
   styleUrl: './notification-config.css',
   imports: [
     CardSection,
-    EmptyState,
     IonButton,
     IonCheckbox,
     IonContent,
@@ -32,6 +31,7 @@ const CHANNELS = ['WHATSAPP_NOTIFICATION_AUTO', 'SMS_NOTIFICATION', 'WHATSAPP_NO
     PageFooter,
     PageHeader,
     PageSheet,
+    RetryHint,
     TranslatePipe,
   ],
 })

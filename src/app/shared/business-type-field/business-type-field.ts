@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { addIcons } from 'ionicons';
 import { caretDown, helpCircleOutline } from 'ionicons/icons';
 import { Navigator } from '../../core/navigation/navigator';
@@ -16,9 +16,11 @@ import { FormField } from '../text-field/form-field';
 @Component({
   selector: 'business-type-field',
   template: `
-    <ion-input
+    <ion-textarea
       fill="outline"
       labelPlacement="floating"
+      autoGrow
+      rows="1"
       readonly
       aria-haspopup="dialog"
       [label]="label() | translate"
@@ -28,7 +30,7 @@ import { FormField } from '../text-field/form-field';
       (keydown.space)="$event.preventDefault(); showModalBusiness()"
     >
       <ion-icon slot="end" name="caret-down" aria-hidden="true" />
-    </ion-input>
+    </ion-textarea>
     <ion-button fill="clear" type="button" aria-label="Ajuda: modelos de negócio" (click)="showBusinessTypeHint()">
       <ion-icon slot="icon-only" name="help-circle-outline" aria-hidden="true" />
     </ion-button>
@@ -39,16 +41,19 @@ import { FormField } from '../text-field/form-field';
       align-items: center;
       gap: var(--space-xs);
     }
-    ion-input {
+    /* the longest takes two lines on a phone */
+    ion-textarea {
+      --padding-top: 18px;
+      --padding-bottom: 14px !important;
+      min-height: 56px;
       flex: 1;
       cursor: pointer;
     }
-    ion-input ion-icon {
+    ion-textarea ion-icon {
       color: var(--text-soft);
     }
-    ion-input ::ng-deep [readonly] {
+    ion-textarea ::ng-deep [readonly] {
       cursor: pointer;
-      text-overflow: ellipsis;
     }
     ion-button {
       --padding-start: 10px;
@@ -56,7 +61,7 @@ import { FormField } from '../text-field/form-field';
       margin: 0;
     }
   `,
-  imports: [IonButton, IonIcon, IonInput, TranslatePipe],
+  imports: [IonButton, IonIcon, IonTextarea, TranslatePipe],
 })
 export class BusinessTypeField extends FormField<BusinessType | null> {
   private readonly navigator = inject(Navigator);

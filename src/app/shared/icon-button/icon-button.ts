@@ -10,14 +10,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
   template: '<ion-icon aria-hidden="true" [name]="iconButton()" />',
   styles: `
     :host {
+      display: inline-grid;
       flex: none;
+      place-items: center;
       width: 44px;
       height: 44px;
       padding: 0;
       border-radius: 50%;
       color: var(--text-soft);
       font-size: 22px;
-      line-height: 1;
+      vertical-align: middle;
     }
     :host(:hover) {
       background: var(--line);

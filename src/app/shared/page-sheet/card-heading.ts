@@ -25,6 +25,10 @@ import { Component, input } from '@angular/core';
       font-size: var(--font-l);
       font-weight: 700;
     }
+    /* a button beside the title makes the card's head no higher */
+    :host ::ng-deep > :not(h2) {
+      margin-block: -10px;
+    }
   `,
 })
 export class CardHeading {

@@ -39,7 +39,15 @@ import { TranslatePipe } from '../../core/text/texts';
       flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
-      gap: 0 var(--space-s);
+      gap: 12px var(--space-s);
+    }
+    /* a button beside the title makes the card's head no higher */
+    header ::ng-deep > :is(ion-button, edit-button, refresh-button)[end] {
+      flex: none;
+      margin-block: -10px;
+    }
+    header ::ng-deep > ion-button[end][fill='outline'] {
+      margin-block: -4px;
     }
     header:not(:has(*)) {
       display: none;

@@ -61,6 +61,13 @@ import { cleanPhone } from './clean-phone';
     .country ::ng-deep [readonly] {
       cursor: pointer;
     }
+    /* long labels may reach to the field's end */
+    text-field ::ng-deep .label-text-wrapper {
+      max-width: calc((100% - var(--padding-start)) / 0.75) !important;
+    }
+    text-field ::ng-deep .input-outline-notch {
+      max-width: calc(100% - var(--padding-start)) !important;
+    }
     ion-icon {
       color: var(--text-soft);
     }
