@@ -61,12 +61,12 @@ import { cleanPhone } from './clean-phone';
     .country ::ng-deep [readonly] {
       cursor: pointer;
     }
-    /* long labels may reach to the field's end */
+    /* a long label may reach to the field's corner */
     text-field ::ng-deep .label-text-wrapper {
-      max-width: calc((100% - var(--padding-start)) / 0.75) !important;
+      max-width: calc((100% - var(--padding-start) - 8px) / 0.75) !important;
     }
     text-field ::ng-deep .input-outline-notch {
-      max-width: calc(100% - var(--padding-start)) !important;
+      max-width: calc(100% - var(--padding-start) - 8px) !important;
     }
     ion-icon {
       color: var(--text-soft);
