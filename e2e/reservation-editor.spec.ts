@@ -105,8 +105,13 @@ for (const width of [1280, 390]) {
       await expect(warning).toBeVisible();
       await people.fill('40');
       await expect(warning).toBeHidden();
-      await editor.getByRole('searchbox').fill('Ana');
-      await editor.getByRole('button', { name: /^Ana/ }).first().click();
+      const search = editor.getByRole('searchbox');
+      await search.focus();
+      await search.press('Tab');
+      await expect(editor.getByRole('button', { name: 'Salvar Reserva' })).toBeFocused();
+      await search.fill('Ana');
+      await editor.getByRole('button', { name: /^Ana/ }).first().press('Enter');
+      await expect(search).toBeFocused();
       await save(page);
       await expect(saved(page)).toBeVisible();
       const sent = (await sandbox.requests()).find(isSave);

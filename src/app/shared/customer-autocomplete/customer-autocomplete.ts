@@ -34,7 +34,7 @@ import { SearchBar } from '../search-bar/search-bar';
       <ul>
         @for (customer of customers; track customer) {
           <li>
-            <button type="button" (click)="choose(customer)">
+            <button type="button" (click)="choose(customer, $event)">
               <span>
                 <strong>{{ customer.name }}</strong>
                 <span>{{ customer.email }}</span>
@@ -119,7 +119,11 @@ export class CustomerAutocomplete {
     }
   }
 
-  protected choose(customer: Customer): void {
+  protected choose(customer: Customer, { detail }: MouseEvent): void {
+    if (detail === 0) {
+      // the list goes, and the keyboard goes on from the field
+      this.host.nativeElement.querySelector('input')?.focus();
+    }
     this.selectCustomer.emit(customer);
     this.found.set([]);
     this.searchCustomerText.set('');

@@ -17,6 +17,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
       [value]="text()"
       (ionInput)="text.set($event.target.value ?? '')"
       (ionCancel)="text.set('')"
+      (keydown.tab)="skipCancel()"
     />
   `,
   styles: `
@@ -55,6 +56,14 @@ export class SearchBar {
       shown.observe(this.bar().nativeElement);
       this.destroyRef.onDestroy(() => shown.disconnect());
     });
+  }
+
+  /** It goes with the focus of the field, and would take the keyboard's place on the page with it. */
+  protected skipCancel(): void {
+    const button = this.bar().nativeElement.querySelector<HTMLElement>('.searchbar-cancel-button');
+    if (button && this.cancel() === 'focus') {
+      button.tabIndex = -1;
+    }
   }
 
   /** The toolkit names them in English. */
