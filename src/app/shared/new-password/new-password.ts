@@ -59,7 +59,7 @@ const SAME = { kinds: ['mismatch'], text: 'Insira a mesma senha do campo anterio
   styles: `
     :host {
       display: grid;
-      gap: var(--space-s);
+      gap: 12px;
     }
     p {
       margin: 0;
