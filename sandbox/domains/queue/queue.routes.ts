@@ -18,6 +18,9 @@ const roles = [ADMIN, MANAGER, ATTENDANT] as const;
 const hosts: Access = staff({ store: 'entityId' }, ...roles);
 const entryHosts: Access = staff({ store: ({ world, input }) => world.use(Queue).get(input.text('uuid')).storeId }, ...roles);
 
+/** When an entry was called or ended; 0 while it waits. */
+const leftAt = (entry: QueueEntry): number => (statusOf(entry) === 'IN_QUEUE' ? 0 : (entry.events.at(-1)?.at ?? 0));
+
 const record = (entry: QueueEntry): Record<string, unknown> => {
   const { storeId, joinedAt, customer, people, events, ...fields } = entry;
   return {
@@ -107,7 +110,7 @@ export const queue: Domain = {
     route('POST v1/protected/queue-config', hosts, saveSettings),
     route('PUT v1/protected/queue-config', hosts, saveSettings),
 
-    // Read by anybody who passes the panel: numbers and names, no way to reach a person.
+    // Read by anybody who passes the panel: numbers and names, no way to reach a person. Who was just called comes first.
     route('GET v1/public/display/{storeUuid}/{type}', anyone, ({ world, input }) => {
       const store = world.use(Stores).stores.find(({ storeUuid }) => storeUuid === input.text('storeUuid'));
       if (!store || input.text('type') !== 'QUEUE') return [];
@@ -116,6 +119,7 @@ export const queue: Domain = {
         .use(Queue)
         .of(store.id)
         .filter((entry) => isWaiting(entry) || (entry.events.at(-1)?.at ?? 0) > since)
+        .toSorted((a, b) => leftAt(b) - leftAt(a))
         .map((entry) => ({ password: entry.queueNumber, name: entry.customer.name, status: statusOf(entry) }));
     }),
   ],

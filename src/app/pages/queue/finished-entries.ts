@@ -16,7 +16,8 @@ import { IconButton } from '../../shared/icon-button/icon-button';
         <button type="button" class="card" (click)="selected.emit(entry)">
           <span>
             <strong>{{ entry.customer?.name }}</strong>
-            ● {{ entry.quota }} pessoas
+            <span class="dot">●</span>
+            {{ entry.quota }} pessoas
           </span>
           <span [innerHTML]="entry.status?.description | markup"></span>
           <time>{{ formatDate(entry.dateTime) }}</time>

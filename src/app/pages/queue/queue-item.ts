@@ -32,7 +32,7 @@ export const formatEntryTime = (date: Date): string =>
               <span class="name">
                 <strong>{{ entry.customer?.name }}</strong>
                 &ngsp;
-                <span class="quota">● {{ entry.quota }} {{ (entry.quota ?? 0) > 1 ? 'pessoas' : 'pessoa' }}</span>
+                <span class="quota">{{ entry.quota }} {{ (entry.quota ?? 0) > 1 ? 'pessoas' : 'pessoa' }}</span>
               </span>
               @if (entry.priority) {
                 <span class="priority">

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { add, megaphone, peopleOutline, settingsOutline } from 'ionicons/icons';
+import { add, cloudOfflineOutline, megaphone, peopleOutline, settingsOutline } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { checkCommunicationStatus, CommunicationStatus } from '../../core/model/communication';
 import { pageList } from '../../core/page-list';
@@ -82,7 +82,7 @@ export class Queue extends BasePage {
 
   constructor() {
     super();
-    addIcons({ add, megaphone, peopleOutline, settingsOutline });
+    addIcons({ add, cloudOfflineOutline, megaphone, peopleOutline, settingsOutline });
     this.bus.on('queue:action', ({ item, answer }) => this.follow(item, answer), this.destroyRef);
     this.bus.on('queue:refreshList', () => void this.board.refresh(), this.destroyRef);
     this.bus.on('queue:sendInfoByWhatsApp', (entry) => void this.sendMessageByWhatsApp(entry, true), this.destroyRef);

@@ -58,6 +58,14 @@ import { TableReservation } from '../../services/reservation/table-reservation';
       font-size: 2.25rem;
       line-height: 1;
     }
+    .contact {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-s);
+    }
+    .contact ion-button {
+      margin: 0;
+    }
     .contact,
     .fee {
       grid-column: 1 / -1;

@@ -24,7 +24,7 @@ import type { Figures } from './figures';
     ion-button {
       --padding-start: 4px;
       --padding-end: 4px;
-      margin: -8px 0;
+      margin: -10px 0;
     }
   `,
   imports: [IonButton, IonIcon],

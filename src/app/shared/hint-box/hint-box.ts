@@ -47,7 +47,9 @@ import { MarkupPipe, TextParams } from '../../core/text/texts';
       flex: 1 1 min(200px, 100% - 40px);
       margin: 0;
     }
+    /* its size is for fingers, not for the eye */
     ion-button {
+      margin-block: -6px;
       margin-inline-start: auto;
     }
     @media (max-width: 600px) {

@@ -38,7 +38,7 @@ type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(220px, 1fr));
       align-items: start;
-      gap: var(--space-m);
+      gap: 12px;
     }
     :host([hidden]) {
       display: none;
@@ -49,9 +49,6 @@ type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';
       margin: 0;
     }
     @media (--phone) {
-      :host {
-        gap: 12px;
-      }
       ion-button {
         justify-self: stretch;
         min-height: 48px;

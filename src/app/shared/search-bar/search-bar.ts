@@ -27,6 +27,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
     ion-searchbar {
       --background: var(--surface);
       --cancel-button-color: var(--cancel-color, var(--primary-text));
+      min-height: var(--search-height, 60px);
       padding: 0;
     }
   `,

@@ -23,6 +23,9 @@ import { ScreenWidth } from '../../core/screen-width';
     :host {
       flex: none;
     }
+    ion-button {
+      margin: 0;
+    }
   `,
   imports: [IonButton, IonIcon],
 })

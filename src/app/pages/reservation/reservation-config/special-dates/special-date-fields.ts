@@ -24,8 +24,8 @@ export function findSpecialDateFault({ name, specialDate }: SpecialDateForm): st
   selector: 'special-date-fields',
   template: `
     <field-grid>
-      <date-field class="third" label="Data" [min]="today" [field]="form().specialDate" />
-      <text-field class="two-thirds" label="Descrição" placeholder="Ex: Dia dos namorados" [field]="form().name" />
+      <date-field class="third" label="Data *" [min]="today" [field]="form().specialDate" />
+      <text-field class="two-thirds" label="Descrição *" placeholder="Ex: Dia dos namorados" [field]="form().name" />
     </field-grid>
   `,
   imports: [DateField, FieldGrid, TextField],
