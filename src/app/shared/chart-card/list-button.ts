@@ -20,6 +20,9 @@ import type { Figures } from './figures';
     </ion-button>
   `,
   styles: `
+    :host {
+      display: flex;
+    }
     /* beside a title it makes the card's head no higher */
     ion-button {
       --padding-start: 4px;
