@@ -142,8 +142,9 @@ test('a store sets its queue up, and the panel shows its numbers to whoever pass
   const { hash } = new URL((await address).url());
   await page.context().clearCookies();
   await page.evaluate(() => localStorage.clear());
+  // a start of its own, as on the screen in the store
+  await page.goto('about:blank');
   await page.goto(`/${hash}`);
-  await page.reload();
   await expect(page.getByRole('heading', { name: 'CHAMADO' })).toBeVisible();
   await expect(page.locator('.waiting li')).toHaveCount(10);
   await expect(page.getByText(/Mais \d+ na fila/)).toBeVisible();
