@@ -51,6 +51,9 @@ export const newOrderHour = (): OrderReservationHour => ({ initialTime: '', quan
       time-field {
         --compact-width: 64px;
       }
+      time-field ::ng-deep ::placeholder {
+        font-size: var(--font-s);
+      }
       number-field {
         --compact-width: 48px;
       }
