@@ -46,7 +46,7 @@ import { CategoryRow } from './category-row/category-row';
 export class Category extends BasePage {
   private readonly categoryService = inject(CategoryService);
   protected readonly menuCategories = pageList(
-    (storeUuid: string) => this.categoryService.get(storeUuid),
+    () => this.readCategories(),
     (error) => this.treatError(error, 'Category'),
   );
   protected readonly reorder = new Reorder(
@@ -64,7 +64,7 @@ export class Category extends BasePage {
   ionViewWillEnter(): void {
     const store = this.userService.estabSelected();
     if (this.isStoreDataComplete() && store?.storeUuid) {
-      void this.menuCategories.load(store.storeUuid);
+      void this.menuCategories.load();
     }
   }
 

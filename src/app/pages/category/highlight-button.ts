@@ -13,19 +13,9 @@ import { star, starOutline } from 'ionicons/icons';
     <ion-icon [name]="highlighted() ? 'star' : 'star-outline'" aria-hidden="true" />
     {{ highlighted() ? 'Em destaque' : 'Destacar' }}
   `,
+  styleUrl: './chip.css',
   styles: `
-    :host {
-      display: flex;
-      align-items: center;
-      gap: var(--space-s);
-      min-height: 44px;
-      padding: 0 var(--space-m);
-      border: 1px solid var(--line);
-      border-radius: 22px;
-      background: var(--surface);
-    }
     ion-icon {
-      font-size: 20px;
       color: var(--yellow);
     }
     :host([aria-pressed='true']) {

@@ -89,8 +89,8 @@ export class TranslatedRecord<R extends Translated> {
   }
 
   /**
-   * Creates the record, or changes what was edited of it, then stores the translations that were typed before it existed. It keeps its id
-   * when they fail, so that the next try doesn't create another.
+   * Creates the record, or changes what was edited of it, then stores the translations that were typed before it existed.
+   * It keeps its id when they fail, so that the next try doesn't create another.
    * @param list see `FirstSave`
    * @param send yields the record's id
    */

@@ -75,7 +75,7 @@ export class ProductComplementsStep {
 
   protected readonly narrow = inject(ScreenWidth).narrow;
   protected readonly complements = pageList(
-    (productId: number) => this.productService.loadComplements(productId),
+    () => this.readComplements(),
     (error) => this.attempts.treatError(error, 'ProductRegistration'),
   );
   readonly reorder = new Reorder(this.complements, (complements) =>
@@ -87,7 +87,7 @@ export class ProductComplementsStep {
     effect(() => {
       const id = this.productId();
       if (this.active() && id) {
-        untracked(() => this.complements.value() ?? void this.complements.load(id));
+        untracked(() => this.complements.value() ?? void this.complements.load());
       }
     });
   }

@@ -33,7 +33,7 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
 @Component({
   selector: 'product-general-step',
   templateUrl: './general-step.html',
-  styleUrl: './general-step.css',
+  styleUrls: ['../../../chip.css', './general-step.css'],
   imports: [
     ChoiceField,
     FieldGrid,

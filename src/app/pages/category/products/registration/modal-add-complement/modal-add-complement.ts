@@ -74,7 +74,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   protected readonly narrow = inject(ScreenWidth).narrow;
 
   protected readonly options = pageList(
-    (id: number) => this.productService.getComplementOptions(id),
+    () => this.readOptions(),
     (error) => this.treatError(error, 'ModalAddComplement'),
   );
 
@@ -86,7 +86,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
 
   ngOnInit(): void {
     if (this.edited().id) {
-      void this.getOptions();
+      void this.options.load();
       this.record.open();
     } else {
       this.options.set([]);
@@ -102,10 +102,6 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
 
   private readOptions(): Promise<ComplementOption[]> {
     return this.productService.getComplementOptions(this.edited().id as number);
-  }
-
-  private async getOptions(): Promise<void> {
-    await this.options.load(this.edited().id as number);
   }
 
   protected async saveComplement(): Promise<boolean> {
@@ -136,7 +132,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
     const params = { complement, option };
     if (complement.id && (await this.navigator.openModal('ModalAddOption', params))) {
       this.record.hadChanges = true;
-      await this.getOptions();
+      await this.options.load();
     }
   }
 
@@ -152,7 +148,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
       this.showToast('GENERAL.SAVED_SUCCESS');
     }
     // also after a failure: a colleague may have removed it, or only the answer got lost
-    await this.getOptions();
+    await this.options.load();
   }
 
   protected async deleteComplementOption({ id, name }: ComplementOption): Promise<void> {
@@ -172,7 +168,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
     if (removed) {
       this.record.hadChanges = true;
       this.showToast('GENERAL.DELETED_SUCCESS');
-      await this.getOptions();
+      await this.options.load();
     }
   }
 
