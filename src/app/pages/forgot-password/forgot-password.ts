@@ -11,7 +11,7 @@ import { AccountService } from '../../services/account/account.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { TakeFocus } from '../../shared/take-focus';
-import { TextField } from '../../shared/text-field/text-field';
+import { TextField } from '../../shared/fields/text-field/text-field';
 
 @Component({
   selector: 'forgot-password-page',

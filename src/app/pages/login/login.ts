@@ -11,7 +11,7 @@ import { Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
 import { startIcons } from '../../core/start-icons';
 import { SupportButton } from '../../shared/support-button/support-button';
-import { TextField } from '../../shared/text-field/text-field';
+import { TextField } from '../../shared/fields/text-field/text-field';
 
 @Component({
   selector: 'login-page',

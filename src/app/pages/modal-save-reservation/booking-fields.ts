@@ -5,8 +5,8 @@ import { ActionSheets } from '../../core/notices/action-sheets';
 import { Notices } from '../../core/notices/notices';
 import { html } from '../../core/text/markup';
 import { HintBox } from '../../shared/hint-box/hint-box';
-import { NumberField } from '../../shared/number-field/number-field';
-import { PressField } from '../../shared/press-field/press-field';
+import { NumberField } from '../../shared/fields/number-field/number-field';
+import { PressField } from '../../shared/fields/press-field/press-field';
 import { countFreeTables, timeOf } from './free-places';
 import { ReservationDraft } from './reservation-draft';
 

@@ -7,7 +7,7 @@ import { pencil } from 'ionicons/icons';
 import { formatAmount } from '../../core/text/plain';
 import { MarkupPipe } from '../../core/text/texts';
 import { HelpButton } from '../../shared/help-button/help-button';
-import { MoneyField } from '../../shared/money-field/money-field';
+import { MoneyField } from '../../shared/fields/money-field/money-field';
 import { ReservationDraft } from './reservation-draft';
 
 /** What the reservation costs, and whether it is charged. */

@@ -22,7 +22,7 @@ import { HintBox } from '../../shared/hint-box/hint-box';
 import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
 import { MonthCalendar, SelectedDay } from '../../shared/month-calendar/month-calendar';
-import { NoteField } from '../../shared/note-field/note-field';
+import { NoteField } from '../../shared/fields/note-field/note-field';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';

@@ -14,7 +14,7 @@ import { LanguagesFlagsComponent } from '../../shared/language-flags/language-fl
 import { CancelButton } from '../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
-import type { TranslatableFieldType, TranslationResult } from '../../shared/translatable-field/translatable-field';
+import type { TranslatableFieldType, TranslationResult } from '../../shared/fields/translatable-field/translatable-field';
 
 const ADDABLE: readonly Language[] = ['en', 'es'];
 

@@ -7,7 +7,7 @@ import { AccountService } from '../../services/account/account.service';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
 import { CancelButton } from '../../shared/page-footer/cancel-button';
-import { TextField } from '../../shared/text-field/text-field';
+import { TextField } from '../../shared/fields/text-field/text-field';
 
 /** Hands back true once the password is changed. */
 @Component({

@@ -18,7 +18,7 @@ import { Order } from '../../services/order/order';
 import { OrderLocalConfig } from '../../services/order/order-local-config';
 import { OrderService } from '../../services/order/order.service';
 import { findManagingPlace } from '../../services/place/managing-place';
-import { FocusNext } from '../../shared/focus-next';
+import { FocusNext } from './focus-next';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { inSteps } from '../../shared/in-steps';
 import { InView } from '../../shared/in-view';

@@ -21,7 +21,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { CardSection } from '../../shared/page-sheet/card-section';
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { TakeFocus } from '../../shared/take-focus';
-import { TextField } from '../../shared/text-field/text-field';
+import { TextField } from '../../shared/fields/text-field/text-field';
 import { MenuCopy } from './menu-copy';
 import { SourceStore } from './source-store/source-store';
 import { StoreCreation } from './store-creation';

@@ -1,5 +1,5 @@
 import { email, required, schema } from '@angular/forms/signals';
-import { requireText } from '../../shared/text-field/require-text';
+import { requireText } from '../../shared/fields/text-field/require-text';
 
 /** What a visitor tells of the new store, beside the password. */
 export class SignUpDraft {

@@ -19,7 +19,7 @@ import { newPasswordRules, PasswordForm } from '../../shared/new-password/passwo
 import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { SupportButton } from '../../shared/support-button/support-button';
 import { TermsLinks } from '../../shared/terms-links/terms-links';
-import { TextField } from '../../shared/text-field/text-field';
+import { TextField } from '../../shared/fields/text-field/text-field';
 import { ContactStep } from './contact-step/contact-step';
 import { SignUp } from './sign-up';
 import { SignUpDraft, signUpRules } from './sign-up-draft';

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { Authority } from '../../core/model/authority';
-import { removeOnce } from '../../core/rest/remove-once';
+import { removeOnce } from '../../core/saving/remove-once';
 import type { StoreUser } from '../../core/session/store-user';
 import { UserPageService } from '../../core/session/user-page.service';
 import { UserService } from '../../core/session/user.service';

@@ -1,7 +1,7 @@
 import { disabled, minLength, schema } from '@angular/forms/signals';
 import { mask, ZIP_CODE_MASK } from '../../core/text/masks';
 import type { Address } from '../../services/store/address';
-import { requireText } from '../text-field/require-text';
+import { requireText } from '../fields/text-field/require-text';
 
 /** An address as `AddressForm` edits it: every field has a value, so that each has a control. */
 export interface AddressDraft {

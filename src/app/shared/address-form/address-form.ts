@@ -9,9 +9,9 @@ import { ZIP_CODE_MASK } from '../../core/text/masks';
 import { getStates } from '../../core/text/states';
 import { TranslatePipe } from '../../core/text/texts';
 import { StoreService, ZipCodeAddress } from '../../services/store/store.service';
-import { ChoiceField } from '../choice-field/choice-field';
+import { ChoiceField } from '../fields/choice-field/choice-field';
 import { FieldGrid } from '../page-sheet/field-grid';
-import { TextField } from '../text-field/text-field';
+import { TextField } from '../fields/text-field/text-field';
 import type { AddressDraft } from './address-draft';
 
 /**

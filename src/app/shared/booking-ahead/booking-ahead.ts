@@ -3,9 +3,9 @@ import type { FieldState } from '@angular/forms/signals';
 import { PopoverOption } from '../../core/model/popover-option';
 import { html } from '../../core/text/markup';
 import type { AdvancePeriod } from '../../services/reservation/reservation-settings';
-import { ChoiceField } from '../choice-field/choice-field';
+import { ChoiceField } from '../fields/choice-field/choice-field';
 import { HintBox } from '../hint-box/hint-box';
-import { NumberField } from '../number-field/number-field';
+import { NumberField } from '../fields/number-field/number-field';
 
 const PERIODS = [
   new PopoverOption<AdvancePeriod>('DAYS', 'dias'),

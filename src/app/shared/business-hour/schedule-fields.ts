@@ -7,7 +7,7 @@ import { addCircleOutline, trashOutline } from 'ionicons/icons';
 import { TranslatePipe } from '../../core/text/texts';
 import { newSchedule, Schedule } from '../../services/business-hour/business-hour';
 import { focusField } from '../focus-field';
-import { TimeField } from '../time-field/time-field';
+import { TimeField } from '../fields/time-field/time-field';
 
 /**
  * The one or two spans of a day, under `scheduleRules`.

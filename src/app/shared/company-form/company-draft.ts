@@ -2,7 +2,7 @@ import { disabled, email, required, schema, validate } from '@angular/forms/sign
 import type { Establishment } from '../../core/session/establishment';
 import { isCnpj, isCpf } from '../../core/text/documents';
 import { CNPJ_MASK, CPF_MASK, getCountryCodeMask, mask, maskWith } from '../../core/text/masks';
-import { requireText } from '../text-field/require-text';
+import { requireText } from '../fields/text-field/require-text';
 
 /** The company data as they are edited: with their masks, and a value in every field. */
 export interface CompanyDraft {

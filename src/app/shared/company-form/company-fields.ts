@@ -3,8 +3,8 @@ import type { FieldTree } from '@angular/forms/signals';
 import { CNPJ_MASK } from '../../core/text/masks';
 import { TranslatePipe } from '../../core/text/texts';
 import { FieldGrid } from '../page-sheet/field-grid';
-import { PhoneField } from '../phone-field/phone-field';
-import { TextField } from '../text-field/text-field';
+import { PhoneField } from '../fields/phone-field/phone-field';
+import { TextField } from '../fields/text-field/text-field';
 import type { CompanyDraft } from './company-draft';
 
 /**

@@ -10,9 +10,9 @@ import { CustomerAutocomplete } from '../customer-autocomplete/customer-autocomp
 import { focusField } from '../focus-field';
 import { HintBox } from '../hint-box/hint-box';
 import { CardSection } from '../page-sheet/card-section';
-import { PhoneField } from '../phone-field/phone-field';
+import { PhoneField } from '../fields/phone-field/phone-field';
 import { scrollToElement } from '../scroll-to-element';
-import { TextField } from '../text-field/text-field';
+import { TextField } from '../fields/text-field/text-field';
 import { CustomerDraft } from './customer-draft';
 
 /**

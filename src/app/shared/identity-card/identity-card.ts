@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, linkedSignal, untracked } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { latest } from '../../core/latest';
-import { OwnChanges } from '../../core/model/own-changes';
+import { OwnChanges } from '../../core/saving/own-changes';
 import { Notices } from '../../core/notices/notices';
 import type { Picture } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
@@ -14,7 +14,7 @@ import type { StoreIdentity } from '../../services/store/store.service';
 import { HintBox } from '../hint-box/hint-box';
 import { CardSection } from '../page-sheet/card-section';
 import { PhotoChooser } from '../photo-chooser/photo-chooser';
-import { TranslatableField, TranslatedText } from '../translatable-field/translatable-field';
+import { TranslatableField, TranslatedText } from '../fields/translatable-field/translatable-field';
 
 /** Where the identity keeps a new picture, and the store its stored one. */
 const LOGO = { fresh: 'logoBase64', stored: 'logoImage', question: 'ESTABLISHMENT_GENERAL.REMOVE_LOGO' } as const;

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import type { FieldState, FieldTree } from '@angular/forms/signals';
-import { TextField } from '../text-field/text-field';
+import { TextField } from '../fields/text-field/text-field';
 
 /** A form under `newPasswordRules`; it may have more fields. */
 interface NewPasswordFields {

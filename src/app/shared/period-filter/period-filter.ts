@@ -7,8 +7,8 @@ import { search } from 'ionicons/icons';
 import { PopoverOption } from '../../core/model/popover-option';
 import { Notices } from '../../core/notices/notices';
 import { TranslatePipe } from '../../core/text/texts';
-import { ChoiceField } from '../choice-field/choice-field';
-import { DateField } from '../date-field/date-field';
+import { ChoiceField } from '../fields/choice-field/choice-field';
+import { DateField } from '../fields/date-field/date-field';
 import { fromTo, lastDays, nextDays, Period, thisMonth } from './period';
 
 type Choice = 7 | 15 | 30 | 'MONTH' | 'CUSTOM';

@@ -13,7 +13,7 @@ import { focusField } from '../focus-field';
 import { HintBox } from '../hint-box/hint-box';
 import { CancelButton } from '../page-footer/cancel-button';
 import { CardSection } from '../page-sheet/card-section';
-import { TextField } from '../text-field/text-field';
+import { TextField } from '../fields/text-field/text-field';
 import { PublicLink } from './public-link';
 
 /**

@@ -7,7 +7,7 @@ import { BasePage } from '../../core/base-page';
 import type { DialogLook } from '../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../core/text/texts';
 import type { ReservationPeriodType } from '../../services/reservation/reservation-settings';
-import { FieldRows, RowFields } from '../field-rows/field-rows';
+import { FieldRows, RowFields } from '../fields/field-rows/field-rows';
 import { HintBox } from '../hint-box/hint-box';
 import { CancelButton } from '../page-footer/cancel-button';
 import { PageFooter } from '../page-footer/page-footer';

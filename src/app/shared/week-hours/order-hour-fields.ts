@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { OrderReservationHour } from '../../services/order-reservation/order-reservation-config';
-import { NumberField } from '../number-field/number-field';
-import { TimeField } from '../time-field/time-field';
-import { RowLabel } from '../field-rows/row-label';
+import { NumberField } from '../fields/number-field/number-field';
+import { TimeField } from '../fields/time-field/time-field';
+import { RowLabel } from '../fields/field-rows/row-label';
 
 export const newOrderHour = (): OrderReservationHour => ({ initialTime: '', quantity: null, delivery: true, takeaway: true });
 

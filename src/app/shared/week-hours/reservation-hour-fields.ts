@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import type { ReservationHour } from '../../services/reservation/reservation-hours';
-import { RowLabel } from '../field-rows/row-label';
-import { MoneyField } from '../money-field/money-field';
-import { NumberField } from '../number-field/number-field';
-import { TimeField } from '../time-field/time-field';
+import { RowLabel } from '../fields/field-rows/row-label';
+import { MoneyField } from '../fields/money-field/money-field';
+import { NumberField } from '../fields/number-field/number-field';
+import { TimeField } from '../fields/time-field/time-field';
 
 /** What is typed here, of whatever else a row holds. */
 type TypedFields = Pick<FieldTree<Required<ReservationHour>>, 'initialTime' | 'endTime' | 'quantity' | 'reservationFee'>;

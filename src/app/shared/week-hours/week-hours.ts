@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, TemplateRef } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../core/text/texts';
-import { FieldRows } from '../field-rows/field-rows';
+import { FieldRows } from '../fields/field-rows/field-rows';
 import { HoursWeek } from './hours-week';
 
 /**

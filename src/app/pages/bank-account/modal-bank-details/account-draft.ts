@@ -2,7 +2,7 @@ import { disabled, required, schema, validate } from '@angular/forms/signals';
 import { isCnpj, isCpf } from '../../../core/text/documents';
 import { CNPJ_MASK, CPF_MASK, mask } from '../../../core/text/masks';
 import type { AccountType, Bank, BankAccountDetails, CompanyType } from '../../../services/payment-account/bank-account-details';
-import { requireText } from '../../../shared/text-field/require-text';
+import { requireText } from '../../../shared/fields/text-field/require-text';
 
 /** A bank account as edited: with masks, and a value in every field. */
 export interface AccountDraft {

@@ -5,12 +5,12 @@ import { html } from '../../../core/text/markup';
 import { CNPJ_MASK, CPF_MASK } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { AccountType, Bank, CompanyType } from '../../../services/payment-account/bank-account-details';
-import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { MoneyField } from '../../../shared/money-field/money-field';
+import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import type { AccountDraft } from './account-draft';
 import { BankField } from './bank-field';
 

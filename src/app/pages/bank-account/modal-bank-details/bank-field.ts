@@ -4,14 +4,14 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { Navigator } from '../../../core/navigation/navigator';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { Bank } from '../../../services/payment-account/bank-account-details';
-import { ChosenField } from '../../../shared/text-field/chosen-field';
-import { Failed } from '../../../shared/text-field/failed';
+import { ChosenField } from '../../../shared/fields/text-field/chosen-field';
+import { Failed } from '../../../shared/fields/text-field/failed';
 
 /** A bank, chosen from the list of all. */
 @Component({
   selector: 'bank-field',
-  templateUrl: '../../../shared/text-field/chosen-field.html',
-  styleUrl: '../../../shared/text-field/chosen-field.css',
+  templateUrl: '../../../shared/fields/text-field/chosen-field.html',
+  styleUrl: '../../../shared/fields/text-field/chosen-field.css',
   imports: [Failed, IonIcon, IonInput, TranslatePipe],
 })
 export class BankField extends ChosenField<Bank | null> {

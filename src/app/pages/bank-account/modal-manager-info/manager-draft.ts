@@ -4,7 +4,7 @@ import { CELLPHONE_MASK, CPF_MASK, mask } from '../../../core/text/masks';
 import { ManagerInfo } from '../../../services/payment-account/bank-account-details';
 import { readBirthdate } from '../../../services/payment-account/birthdate';
 import { AddressDraft, addressRules, draftAddress } from '../../../shared/address-form/address-draft';
-import { requireText } from '../../../shared/text-field/require-text';
+import { requireText } from '../../../shared/fields/text-field/require-text';
 
 /** A legal representative as edited: with masks, and a value in every field. */
 export interface ManagerDraft {

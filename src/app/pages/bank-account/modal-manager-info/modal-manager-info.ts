@@ -8,14 +8,14 @@ import { CELLPHONE_MASK, CPF_MASK } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ManagerInfo } from '../../../services/payment-account/bank-account-details';
 import { AddressForm } from '../../../shared/address-form/address-form';
-import { MoneyField } from '../../../shared/money-field/money-field';
+import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { cleanPhone } from '../../../shared/phone-field/clean-phone';
-import { TextField } from '../../../shared/text-field/text-field';
+import { cleanPhone } from '../../../shared/fields/phone-field/clean-phone';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { applyManager, draftManager, managerRules } from './manager-draft';
 
 /** The legal representative of a bank account's owner; hands back the edited one, which is saved with the account. */

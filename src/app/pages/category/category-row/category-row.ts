@@ -5,8 +5,8 @@ import { createOutline, ellipsisVertical, star, trashOutline } from 'ionicons/ic
 import { ScreenWidth } from '../../../core/screen-width';
 import { MenuCategory } from '../../../services/menu/menu-category';
 import { IconButton } from '../../../shared/icon-button/icon-button';
-import { ItemStatus } from '../../../shared/item-status/item-status';
-import { ReorderHandle } from '../../../shared/reorder/reorder-list';
+import { ItemStatus } from '../item-status/item-status';
+import { ReorderHandle } from '../reorder/reorder-list';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
 
 /** A category in the list. */

@@ -4,8 +4,8 @@ import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { html } from '../../../core/text/markup';
 import { CategoryService } from '../../../services/menu/category.service';
 import { MenuCategory } from '../../../services/menu/menu-category';
-import { TranslatableField } from '../../../shared/translatable-field/translatable-field';
-import { TranslatedRecord } from '../../../shared/translatable-field/translated-record';
+import { TranslatableField } from '../../../shared/fields/translatable-field/translatable-field';
+import { TranslatedRecord } from '../../../shared/fields/translatable-field/translated-record';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
 import { HighlightButton } from '../highlight-button';
 

@@ -7,7 +7,7 @@ import { addIcons } from 'ionicons';
 import { play } from 'ionicons/icons';
 import { Attempts } from '../../../core/attempts';
 import { latest } from '../../../core/latest';
-import { OwnChanges } from '../../../core/model/own-changes';
+import { OwnChanges } from '../../../core/saving/own-changes';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Busy } from '../../../core/notices/busy';
 import { Notices } from '../../../core/notices/notices';
@@ -21,11 +21,11 @@ import type { BusinessType } from '../../../services/order/business-type';
 import { OrderLocalConfig } from '../../../services/order/order-local-config';
 import { OrderService } from '../../../services/order/order.service';
 import { StoreService } from '../../../services/store/store.service';
-import { BusinessTypeField } from '../../../shared/business-type-field/business-type-field';
+import { BusinessTypeField } from '../../../shared/fields/business-type-field/business-type-field';
 import { HelpButton } from '../../../shared/help-button/help-button';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../shared/page-sheet/card-section';
-import { SliderField } from '../../../shared/slider-field/slider-field';
+import { SliderField } from '../../../shared/fields/slider-field/slider-field';
 
 /** Which kinds of orders the store takes, and how this device rings for them. */
 @Component({

@@ -13,7 +13,7 @@ import { TranslatePipe } from '../../../core/text/texts';
 import { DeliveryFee } from '../../../services/delivery/delivery-fee';
 import { DeliveryService } from '../../../services/delivery/delivery.service';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
-import { MoneyField } from '../../../shared/money-field/money-field';
+import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { RunningBar } from '../../../shared/running-bar/running-bar';

@@ -7,7 +7,7 @@ import { add, close } from 'ionicons/icons';
 import { Notices } from '../../../core/notices/notices';
 import type { AcceptedPaymentMethod } from '../../../services/store/payment-methods';
 import { focusField } from '../../../shared/focus-field';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { addBrand, findBrandFault, selectBrand } from './brands';
 
 /** The card and ticket brands that the store takes for one payment method, also some of its own. */

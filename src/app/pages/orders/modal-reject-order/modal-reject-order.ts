@@ -10,7 +10,7 @@ import { OrderRejection, RejectReason } from '../../../services/order/order-reje
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { NoteField } from '../../../shared/note-field/note-field';
+import { NoteField } from '../../../shared/fields/note-field/note-field';
 import { CancelButton } from '../../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';

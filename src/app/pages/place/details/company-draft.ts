@@ -1,7 +1,7 @@
 import { disabled, minLength, schema } from '@angular/forms/signals';
 import type { Place } from '../../../core/session/place';
 import { CNPJ_MASK, mask, maskWith, MaskType, PHONE_MASK } from '../../../core/text/masks';
-import { requireText } from '../../../shared/text-field/require-text';
+import { requireText } from '../../../shared/fields/text-field/require-text';
 
 interface CompanyDraft {
   companyName: string;

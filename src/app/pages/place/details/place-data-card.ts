@@ -14,8 +14,8 @@ import { addressRules, draftAddress } from '../../../shared/address-form/address
 import { AddressForm } from '../../../shared/address-form/address-form';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
-import { cleanPhone } from '../../../shared/phone-field/clean-phone';
-import { TextField } from '../../../shared/text-field/text-field';
+import { cleanPhone } from '../../../shared/fields/phone-field/clean-phone';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { draftCompany, companyRules } from './company-draft';
 
 /** The company data and the address of a place. A new address is then confirmed on the map. */

@@ -17,7 +17,7 @@ import { ChartService, DayRange, SalesChart } from '../../../services/chart/char
 import { StatisticsService } from '../../../services/statistics/statistics.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
 import { ListButton } from '../../../shared/chart-card/list-button';
-import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { lastDays, Period } from '../../../shared/period-filter/period';

@@ -18,9 +18,9 @@ import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { SheetField } from '../../../shared/sheet-field/sheet-field';
-import { NoteField } from '../../../shared/note-field/note-field';
-import { TextField } from '../../../shared/text-field/text-field';
+import { SheetField } from '../sheet-field/sheet-field';
+import { NoteField } from '../../../shared/fields/note-field/note-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 
 /** How many people the sheet offers; more are typed in. */
 const QUOTAS = 8;

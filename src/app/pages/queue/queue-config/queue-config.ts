@@ -5,21 +5,21 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
-import { FormChanges } from '../../../core/model/form-changes';
+import { FormChanges } from '../../../core/saving/form-changes';
 import { Status } from '../../../core/model/status';
 import { TranslatePipe } from '../../../core/text/texts';
 import { QueueSettings } from '../../../services/queue/queue-settings';
 import { QueueService } from '../../../services/queue/queue.service';
-import { CounterField } from '../../../shared/counter-field/counter-field';
+import { CounterField } from '../../../shared/fields/counter-field/counter-field';
 import { EmptyState } from '../../../shared/empty-state/empty-state';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { ON_OFF, RadioField } from '../../../shared/radio-field/radio-field';
-import { SliderField } from '../../../shared/slider-field/slider-field';
-import { NoteField } from '../../../shared/note-field/note-field';
+import { ON_OFF, RadioField } from '../../../shared/fields/radio-field/radio-field';
+import { SliderField } from '../../../shared/fields/slider-field/slider-field';
+import { NoteField } from '../../../shared/fields/note-field/note-field';
 
 const readRules = (settings = new QueueSettings()) => ({
   selfService: settings.status.code === Status.ACTIVE.code,

@@ -7,7 +7,7 @@ import { formatDay } from '../../../core/local-date';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { CustomerRating } from '../../../services/rating/rating';
 import { RatingService } from '../../../services/rating/rating.service';
-import { NoteField } from '../../../shared/note-field/note-field';
+import { NoteField } from '../../../shared/fields/note-field/note-field';
 import { CancelButton } from '../../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';

@@ -14,7 +14,7 @@ import { ScreenWidth } from '../../../core/screen-width';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CustomerRating, RatingFilter, RatingStatusChoice } from '../../../services/rating/rating';
 import { RatingService } from '../../../services/rating/rating.service';
-import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';

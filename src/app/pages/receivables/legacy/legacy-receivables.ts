@@ -14,7 +14,7 @@ import { formatKnownAmount } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import type { DayRange } from '../../../services/chart/chart.service';
 import { ReceivableService } from '../../../services/receivable/receivable.service';
-import { DateField } from '../../../shared/date-field/date-field';
+import { DateField } from '../../../shared/fields/date-field/date-field';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';

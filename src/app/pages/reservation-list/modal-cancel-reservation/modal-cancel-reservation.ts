@@ -10,7 +10,7 @@ import type {} from '../../../services/reservation/reservation-topics';
 import { ReservationAnswer, ReservationService } from '../../../services/reservation/reservation.service';
 import { TableReservation } from '../../../services/reservation/table-reservation';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { NoteField } from '../../../shared/note-field/note-field';
+import { NoteField } from '../../../shared/fields/note-field/note-field';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';

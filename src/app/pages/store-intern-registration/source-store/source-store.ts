@@ -8,9 +8,9 @@ import { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { CategoryService } from '../../../services/menu/category.service';
 import type { MenuCategory } from '../../../services/menu/menu-category';
-import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { CardSection } from '../../../shared/page-sheet/card-section';
-import { PressField } from '../../../shared/press-field/press-field';
+import { PressField } from '../../../shared/fields/press-field/press-field';
 
 /** The store that a new branch takes its data from, and the part of its menu to copy. */
 @Component({

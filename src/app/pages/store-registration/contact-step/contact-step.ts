@@ -7,7 +7,7 @@ import { checkmarkCircle } from 'ionicons/icons';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ManagerFields } from '../../../shared/company-form/manager-fields';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import type { SignUpDraft } from '../sign-up-draft';
 
 /** The first step: which store, and whom to talk to. */

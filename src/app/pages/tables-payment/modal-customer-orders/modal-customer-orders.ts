@@ -16,7 +16,7 @@ import { TableService } from '../../../services/table/table.service';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { sumOrders } from '../pending-payments';
 
 const CONTEXT = 'ModalCustomerOrders';

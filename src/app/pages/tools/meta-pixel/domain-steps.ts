@@ -9,7 +9,7 @@ import { copyText } from '../../../shared/copy-text';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { CardSection } from '../../../shared/page-sheet/card-section';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 
 /** What it takes for customers to reach a store by its own domain. */
 @Component({

@@ -15,8 +15,8 @@ import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { RadioField } from '../../../shared/radio-field/radio-field';
-import { TextField } from '../../../shared/text-field/text-field';
+import { RadioField } from '../../../shared/fields/radio-field/radio-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { DomainSteps } from './domain-steps';
 
 /** Sets up the ads pixel, and the own domain that it may need. */

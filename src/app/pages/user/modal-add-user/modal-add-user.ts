@@ -2,16 +2,16 @@ import { Component, computed, effect, inject, input, OnInit, signal } from '@ang
 import { disabled, email, form, required } from '@angular/forms/signals';
 import { BasePage } from '../../../core/base-page';
 import { Authority } from '../../../core/model/authority';
-import { OwnChanges, readAgain } from '../../../core/model/own-changes';
+import { OwnChanges, readAgain } from '../../../core/saving/own-changes';
 import { PopoverOption } from '../../../core/model/popover-option';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { StoreUser } from '../../../core/session/store-user';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
-import { ChoiceField } from '../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { requireText } from '../../../shared/text-field/require-text';
-import { TextField } from '../../../shared/text-field/text-field';
+import { requireText } from '../../../shared/fields/text-field/require-text';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { StaffUsers } from '../staff-users';
 
 const ROLE_HINTS = new Map<number, string>([

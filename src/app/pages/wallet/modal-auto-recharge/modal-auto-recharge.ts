@@ -8,7 +8,7 @@ import { TranslatePipe } from '../../../core/text/texts';
 import type { CreditCard } from '../../../services/wallet/credit-card';
 import { MIN_BALANCE, MIN_RECHARGE, StoreWallet } from '../../../services/wallet/store-wallet';
 import { WalletService } from '../../../services/wallet/wallet.service';
-import { MoneyField } from '../../../shared/money-field/money-field';
+import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';

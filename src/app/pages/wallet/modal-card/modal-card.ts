@@ -14,7 +14,7 @@ import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { TextField } from '../../../shared/text-field/text-field';
+import { TextField } from '../../../shared/fields/text-field/text-field';
 import { BRANDS, CardBrand } from '../credit-cards/card-brand';
 import { cardRules, toDigits, toForm, toTypedCard } from './card-form';
 

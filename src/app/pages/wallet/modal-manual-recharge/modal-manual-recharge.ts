@@ -12,7 +12,7 @@ import { mayHaveActed } from '../../../core/rest/api-error';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ApiPaymentType, MIN_RECHARGE, StoreWallet, WalletInvoice } from '../../../services/wallet/store-wallet';
 import { WalletService } from '../../../services/wallet/wallet.service';
-import { MoneyField } from '../../../shared/money-field/money-field';
+import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { EventBus } from '../../../../core/event-bus';
-import { FirstSave } from '../../../../core/first-save';
+import { FirstSave } from '../../../../core/saving/first-save';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
-import { OwnChanges, readAgain } from '../../../../core/model/own-changes';
+import { OwnChanges, readAgain } from '../../../../core/saving/own-changes';
 import { Status } from '../../../../core/model/status';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
@@ -12,7 +12,7 @@ import { chooseTranslation, TranslationField, TranslationGroup } from '../../../
 import { Product } from '../../../../services/menu/product';
 import { ProductService } from '../../../../services/menu/product.service';
 import { PhotoService } from '../../../../services/photo/photo.service';
-import { requireText } from '../../../../shared/text-field/require-text';
+import { requireText } from '../../../../shared/fields/text-field/require-text';
 import { GeneralData, toGeneralData, withGeneralData } from './general-step/general-data';
 
 /** The product that the editor's steps work on, and how it gets stored. Made in a field or constructor. */

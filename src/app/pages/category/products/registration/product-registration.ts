@@ -10,7 +10,7 @@ import type { MenuCategory } from '../../../../services/menu/menu-category';
 import { Product } from '../../../../services/menu/product';
 import { PageFooter } from '../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../shared/page-header/page-header';
-import { ReorderButtons } from '../../../../shared/reorder/reorder-buttons';
+import { ReorderButtons } from '../../reorder/reorder-buttons';
 import { SwipeViews } from '../../../../shared/swipe-views/swipe-views';
 import { TabBar } from '../../../../shared/tab-bar/tab-bar';
 import { ProductAvailabilityStep } from './availability-step/availability-step';

@@ -1,16 +1,16 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { BasePage } from '../../../../core/base-page';
-import { FirstSave } from '../../../../core/first-save';
-import { OwnChanges, readAgain } from '../../../../core/model/own-changes';
+import { FirstSave } from '../../../../core/saving/first-save';
+import { OwnChanges, readAgain } from '../../../../core/saving/own-changes';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
 import { html } from '../../../../core/text/markup';
 import { MarkupPipe } from '../../../../core/text/texts';
 import { DeliveryFee } from '../../../../services/delivery/delivery-fee';
 import { DeliveryService } from '../../../../services/delivery/delivery.service';
 import { CardDialog } from '../../../../shared/card-dialog/card-dialog';
-import { MoneyField } from '../../../../shared/money-field/money-field';
-import { TextField } from '../../../../shared/text-field/text-field';
+import { MoneyField } from '../../../../shared/fields/money-field/money-field';
+import { TextField } from '../../../../shared/fields/text-field/text-field';
 
 /** Fees have no name: their distance tells them apart. */
 const named = ({ id, distance }: DeliveryFee): { id?: number; name: string } => ({ id, name: String(distance) });

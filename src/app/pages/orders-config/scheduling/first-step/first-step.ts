@@ -11,7 +11,7 @@ import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
-import { SliderField } from '../../../../shared/slider-field/slider-field';
+import { SliderField } from '../../../../shared/fields/slider-field/slider-field';
 import { TabBar } from '../../../../shared/tab-bar/tab-bar';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { buildConfig, GeneralRules, readRules } from './general-rules';

@@ -5,7 +5,7 @@ import { BasePage } from '../../../../core/base-page';
 import type { OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { StoreService } from '../../../../services/store/store.service';
-import { RowFields } from '../../../../shared/field-rows/field-rows';
+import { RowFields } from '../../../../shared/fields/field-rows/field-rows';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';

@@ -9,7 +9,7 @@ import { formatMoney } from '../../../../core/text/plain';
 import { PaymentAccountService } from '../../../../services/payment-account/payment-account.service';
 import { PaymentAccountFee, TransferInterval, WithdrawalConfig } from '../../../../services/payment-account/withdrawal-config';
 import { CardDialog } from '../../../../shared/card-dialog/card-dialog';
-import { ChoiceField } from '../../../../shared/choice-field/choice-field';
+import { ChoiceField } from '../../../../shared/fields/choice-field/choice-field';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 
 const countTo = (last: number): number[] => Array.from({ length: last }, (_, index) => index + 1);

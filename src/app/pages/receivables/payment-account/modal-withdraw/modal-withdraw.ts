@@ -11,7 +11,7 @@ import { PaymentAccountService } from '../../../../services/payment-account/paym
 import { PaymentAccountFee } from '../../../../services/payment-account/withdrawal-config';
 import { FactList } from '../../../../shared/fact-list/fact-list';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
-import { MoneyField } from '../../../../shared/money-field/money-field';
+import { MoneyField } from '../../../../shared/fields/money-field/money-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 
 const LEAST = 1;

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationHour } from '../../../../services/reservation/reservation-hours';
 import { StoreService } from '../../../../services/store/store.service';
-import { RowFields } from '../../../../shared/field-rows/field-rows';
+import { RowFields } from '../../../../shared/fields/field-rows/field-rows';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../shared/page-header/page-header';

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { html } from '../../../../core/text/markup';
-import { CounterField } from '../../../../shared/counter-field/counter-field';
+import { CounterField } from '../../../../shared/fields/counter-field/counter-field';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import type { GeneralRules } from './general-rules';
 

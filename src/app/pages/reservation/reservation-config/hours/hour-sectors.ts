@@ -3,7 +3,7 @@ import type { FieldTree } from '@angular/forms/signals';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { ReservationHour, ReservationSector } from '../../../../services/reservation/reservation-hours';
-import { RowLabel } from '../../../../shared/field-rows/row-label';
+import { RowLabel } from '../../../../shared/fields/field-rows/row-label';
 
 /** The given sectors, all of them open. */
 const openSectors = (sectors: readonly ReservationSector[]) =>

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { toDay } from '../../../../core/local-date';
-import { DateField } from '../../../../shared/date-field/date-field';
+import { DateField } from '../../../../shared/fields/date-field/date-field';
 import { FieldGrid } from '../../../../shared/page-sheet/field-grid';
-import { TextField } from '../../../../shared/text-field/text-field';
+import { TextField } from '../../../../shared/fields/text-field/text-field';
 
 export interface SpecialDateForm {
   name: string;

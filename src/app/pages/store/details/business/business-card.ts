@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { Attempts } from '../../../../core/attempts';
-import { OwnChanges } from '../../../../core/model/own-changes';
+import { OwnChanges } from '../../../../core/saving/own-changes';
 import { Notices } from '../../../../core/notices/notices';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
@@ -13,10 +13,10 @@ import { TranslatePipe } from '../../../../core/text/texts';
 import type { BusinessType } from '../../../../services/order/business-type';
 import { OrderService } from '../../../../services/order/order.service';
 import { StoreService } from '../../../../services/store/store.service';
-import { BusinessTypeField } from '../../../../shared/business-type-field/business-type-field';
+import { BusinessTypeField } from '../../../../shared/fields/business-type-field/business-type-field';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
-import { PhoneField } from '../../../../shared/phone-field/phone-field';
+import { PhoneField } from '../../../../shared/fields/phone-field/phone-field';
 import { maskPhone } from '../../../../shared/company-form/company-draft';
 
 /** How the store mainly works, and the number by which its customers reach it. */

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../../core/attempts';
 import { EventBus } from '../../../../core/event-bus';
-import { OwnChanges } from '../../../../core/model/own-changes';
+import { OwnChanges } from '../../../../core/saving/own-changes';
 import { Notices } from '../../../../core/notices/notices';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { AddButton } from '../../../../shared/floating-add/add-button';
-import { TextField } from '../../../../shared/text-field/text-field';
+import { TextField } from '../../../../shared/fields/text-field/text-field';
 import { notBlank, toCapitals } from './typed-names';
 
 /** The form of a single table. The sector stays for the next one. */

@@ -4,7 +4,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { AddButton } from '../../../../shared/floating-add/add-button';
-import { TextField } from '../../../../shared/text-field/text-field';
+import { TextField } from '../../../../shared/fields/text-field/text-field';
 import { Addition, runOfLetters, runOfNumbers } from './pending-tables';
 import { notBlank, toCapitals } from './typed-names';
 

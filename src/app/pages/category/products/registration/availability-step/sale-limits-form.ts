@@ -7,9 +7,9 @@ import { toDay } from '../../../../../core/local-date';
 import { Notices } from '../../../../../core/notices/notices';
 import { UserService } from '../../../../../core/session/user.service';
 import { html } from '../../../../../core/text/markup';
-import { DateField } from '../../../../../shared/date-field/date-field';
+import { DateField } from '../../../../../shared/fields/date-field/date-field';
 import { HelpButton } from '../../../../../shared/help-button/help-button';
-import { TextField } from '../../../../../shared/text-field/text-field';
+import { TextField } from '../../../../../shared/fields/text-field/text-field';
 import type { SaleLimits } from './sale-limits';
 
 const NEEDS_SCHEDULING = html`Para habilitar uma pré-venda, é necessário configurar o agendamento de pedidos. Acesse o menu <b>Pedidos > Configurações > Agendamento</b>.`;

@@ -9,22 +9,22 @@ import { Navigator } from '../../../../../core/navigation/navigator';
 import { Notices } from '../../../../../core/notices/notices';
 import { PopoverOption } from '../../../../../core/model/popover-option';
 import { pageList } from '../../../../../core/page-list';
-import { removeOnce } from '../../../../../core/rest/remove-once';
+import { removeOnce } from '../../../../../core/saving/remove-once';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import { Complement } from '../../../../../services/menu/complement';
-import { duplicateOnce } from '../../../../../services/menu/duplicate-once';
+import { duplicateOnce } from '../../../../../core/saving/duplicate-once';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { AddButton } from '../../../../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
 import { IconButton } from '../../../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
-import { ListHeading } from '../../../../../shared/list-heading/list-heading';
+import { ListHeading } from '../../../list-heading/list-heading';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
-import { Reorder } from '../../../../../shared/reorder/reorder';
-import { ReorderButtons } from '../../../../../shared/reorder/reorder-buttons';
-import { ReorderHandle, ReorderList } from '../../../../../shared/reorder/reorder-list';
+import { Reorder } from '../../../reorder/reorder';
+import { ReorderButtons } from '../../../reorder/reorder-buttons';
+import { ReorderHandle, ReorderList } from '../../../reorder/reorder-list';
 import { Tooltip } from '../../../../../shared/tooltip/tooltip';
 
 enum ComplementAction {

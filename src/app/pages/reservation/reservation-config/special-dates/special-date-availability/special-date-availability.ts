@@ -12,7 +12,7 @@ import {
   ReservationSector,
 } from '../../../../../services/reservation/reservation-hours';
 import { ReservationSettings } from '../../../../../services/reservation/reservation-settings';
-import { FieldRows, RowFields } from '../../../../../shared/field-rows/field-rows';
+import { FieldRows, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../../shared/page-header/page-header';

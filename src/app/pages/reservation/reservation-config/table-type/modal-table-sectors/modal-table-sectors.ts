@@ -8,13 +8,13 @@ import { pageList } from '../../../../../core/page-list';
 import { ApiError } from '../../../../../core/rest/api-error';
 import { ReservationSector } from '../../../../../services/reservation/reservation-hours';
 import { ReservationService } from '../../../../../services/reservation/reservation.service';
-import { FieldRows, RowFields } from '../../../../../shared/field-rows/field-rows';
-import { RowLabel } from '../../../../../shared/field-rows/row-label';
+import { FieldRows, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
+import { RowLabel } from '../../../../../shared/fields/field-rows/row-label';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PageFooter } from '../../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
-import { TextField } from '../../../../../shared/text-field/text-field';
+import { TextField } from '../../../../../shared/fields/text-field/text-field';
 import { SavedRows } from '../saved-rows';
 
 /** The areas of the store that have tables. Hands back all of them once they are saved. */

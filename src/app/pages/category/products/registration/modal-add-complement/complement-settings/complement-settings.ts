@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { add, close, pencil, remove } from 'ionicons/icons';
 import { TranslatePipe } from '../../../../../../core/text/texts';
 import { Complement } from '../../../../../../services/menu/complement';
-import { TranslatableField, TranslatedText } from '../../../../../../shared/translatable-field/translatable-field';
+import { TranslatableField, TranslatedText } from '../../../../../../shared/fields/translatable-field/translatable-field';
 
 /** The name of a complement group and how many of its options a customer chooses: in short, or to be changed. */
 @Component({

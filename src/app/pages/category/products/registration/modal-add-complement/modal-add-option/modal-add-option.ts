@@ -6,9 +6,9 @@ import { TranslatePipe } from '../../../../../../core/text/texts';
 import { Complement } from '../../../../../../services/menu/complement';
 import { ComplementOption } from '../../../../../../services/menu/complement-option';
 import { ProductService } from '../../../../../../services/menu/product.service';
-import { MoneyField } from '../../../../../../shared/money-field/money-field';
-import { TranslatableField } from '../../../../../../shared/translatable-field/translatable-field';
-import { TranslatedRecord } from '../../../../../../shared/translatable-field/translated-record';
+import { MoneyField } from '../../../../../../shared/fields/money-field/money-field';
+import { TranslatableField } from '../../../../../../shared/fields/translatable-field/translatable-field';
+import { TranslatedRecord } from '../../../../../../shared/fields/translatable-field/translated-record';
 import { CardDialog } from '../../../../../../shared/card-dialog/card-dialog';
 
 /** Creates an option of a stored complement group or changes one; hands back true when anything was stored. */

@@ -9,12 +9,12 @@ import { ScreenWidth } from '../../../../../../core/screen-width';
 import { formatAmount, formatMoney, simplify } from '../../../../../../core/text/plain';
 import { TranslatePipe } from '../../../../../../core/text/texts';
 import { ComplementOption } from '../../../../../../services/menu/complement-option';
-import { CountLine } from '../../../../../../shared/count-line/count-line';
+import { CountLine } from '../../../../count-line/count-line';
 import { EmptyState } from '../../../../../../shared/empty-state/empty-state';
 import { AddButton } from '../../../../../../shared/floating-add/add-button';
 import { IconButton } from '../../../../../../shared/icon-button/icon-button';
-import { chooseItemAction, ItemAction } from '../../../../../../shared/item-status/item-action';
-import { ItemStatus } from '../../../../../../shared/item-status/item-status';
+import { chooseItemAction, ItemAction } from '../../../../item-status/item-action';
+import { ItemStatus } from '../../../../item-status/item-status';
 import { SearchBar } from '../../../../../../shared/search-bar/search-bar';
 import { Tooltip } from '../../../../../../shared/tooltip/tooltip';
 
