@@ -31,9 +31,3 @@ export interface RemoteVersionInfo {
   /** The app can't be used before the update. */
   isMandatory?: boolean;
 }
-
-/** One version's release notes; the description may hold simple markup. */
-export interface ReleaseNote {
-  version: string;
-  news: { title: string; description: string }[];
-}

@@ -2,21 +2,16 @@ import { inject, Injectable, signal } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { EventBus } from '../event-bus';
 import { CommunicationChannel, CommunicationStatus } from '../model/communication';
-import { Country } from '../model/country';
 import { RecordStore } from '../platform/record-store';
 import type { TokenName } from '../platform/token-store';
 import { ApiError } from '../rest/api-error';
 import { RequestService } from '../rest/request.service';
-import { buildUrlPathParams } from '../rest/url';
 import { Environment } from '../settings';
 import { AccessTokens } from './access-tokens';
 import { Establishment } from './establishment';
-import { Param, ParamEntity } from './param';
 import { Place } from './place';
-import { StoreUser } from './store-user';
 import { TokenOwner } from './token-owner';
-import { LocalConfig, ReleaseNote, UserInfo } from './user-info';
-import { UserPageService } from './user-page.service';
+import { LocalConfig, UserInfo } from './user-info';
 
 const LOCAL_CONFIG = 'localConfig';
 
@@ -28,7 +23,6 @@ export class UserService {
   private readonly tokens = inject(AccessTokens);
   private readonly owner = inject(TokenOwner);
   private readonly bus = inject(EventBus);
-  private readonly staff = inject(UserPageService);
 
   readonly user = signal<UserInfo | undefined>(undefined);
   /** At most one of the store and the place is selected. */
@@ -213,30 +207,5 @@ export class UserService {
 
   updateLocalConfig(): void {
     this.records.set(LOCAL_CONFIG, { ...this.localConfig }).catch(() => undefined);
-  }
-
-  /** Changes a user of the given store, else of the given place. */
-  updateUser(user: StoreUser, storeId: number | undefined, placeId: number | undefined, nameOnly: boolean): Promise<unknown> {
-    return storeId
-      ? this.staff.updateStoreUser(user, storeId, nameOnly)
-      : this.staff.updatePlaceUser(user, placeId as number, nameOnly);
-  }
-
-  /** @param keys one `ParamKey`, or several joined by "," */
-  async getParams(type: ParamEntity, referenceId: number, keys: string): Promise<Param[]> {
-    this.request.addParamsHeader('Content-Type', 'application/json');
-    return (await this.request.getData<Param[]>(buildUrlPathParams({ type, referenceId, keys }, WEBSERVICE.GET_PARAMS))) ?? [];
-  }
-
-  updateParams(params: readonly Param[]): Promise<unknown> {
-    return this.request.postData(WEBSERVICE.SAVE_PARAMS, params);
-  }
-
-  getReleaseNotes(): Promise<ReleaseNote[] | undefined> {
-    return this.request.getData<ReleaseNote[]>('./assets/resources/release-notes.json', true);
-  }
-
-  async getCountries(): Promise<Country[]> {
-    return (await this.request.getData<Country[]>('./assets/resources/country-codes.json', true)) ?? [];
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -7,6 +7,7 @@ import { BasePage } from '../../core/base-page';
 import { Country, getDefaultCountry } from '../../core/model/country';
 import { unmask } from '../../core/text/masks';
 import { simplify } from '../../core/text/plain';
+import { CountryService } from '../../services/country/country.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 
@@ -21,6 +22,7 @@ import { SearchBar } from '../../shared/search-bar/search-bar';
   imports: [IonContent, IonIcon, PageHeader, SearchBar],
 })
 export class ModalCountries extends BasePage<Country> {
+  private readonly service = inject(CountryService);
   readonly countrySelected = input<Pick<Country, 'code'>>();
   private readonly countries = signal<readonly Country[]>([]);
   protected readonly searchText = signal('');
@@ -37,7 +39,7 @@ export class ModalCountries extends BasePage<Country> {
     super();
     addIcons({ checkmark });
     this.busy
-      .run(() => this.userService.getCountries())
+      .run(() => this.service.getCountries())
       .then((countries) => this.countries.set(countries))
       // the list stays empty, and the form keeps its country
       .catch(() => undefined);

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -6,8 +6,9 @@ import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
-import type { Param } from '../../core/session/param';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
+import type { Param } from '../../services/param/param';
+import { ParamService } from '../../services/param/param.service';
 import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -36,9 +37,10 @@ const CHANNELS = ['WHATSAPP_NOTIFICATION_AUTO', 'SMS_NOTIFICATION', 'WHATSAPP_NO
   ],
 })
 export class NotificationConfig extends BasePage {
+  private readonly params = inject(ParamService);
   private readonly storeId = this.userService.estabSelected()?.id as number;
   protected readonly notificationOptions = latest(
-    async () => this.buildOptions(await this.userService.getParams('STORE', this.storeId, CHANNELS.join(','))),
+    async () => this.buildOptions(await this.params.getParams('STORE', this.storeId, CHANNELS.join(','))),
     (error) => this.treatError(error, 'NotificationConfig'),
   );
 
@@ -72,7 +74,7 @@ export class NotificationConfig extends BasePage {
       return;
     }
     const saved = await this.attempt(async () => {
-      await this.userService.updateParams(options.map((option) => ({ ...option, value: String(option.value) })));
+      await this.params.updateParams(options.map((option) => ({ ...option, value: String(option.value) })));
       // the store's record tells its channels to the other pages
       await this.userService.loadUser(true);
     }, 'NotificationConfig');

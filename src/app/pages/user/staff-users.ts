@@ -1,8 +1,8 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { Authority } from '../../core/model/authority';
 import { removeOnce } from '../../core/saving/remove-once';
-import type { StoreUser } from '../../core/session/store-user';
-import { UserPageService } from '../../core/session/user-page.service';
+import type { StoreUser } from '../../services/staff/store-user';
+import { UserPageService } from '../../services/staff/user-page.service';
 import { UserService } from '../../core/session/user.service';
 
 /** Who works at the selected store, else at the selected place. */
@@ -34,7 +34,7 @@ export class StaffUsers {
   }
 
   update(user: StoreUser): Promise<unknown> {
-    return this.users.updateUser(user, this.storeId(), this.placeId(), false);
+    return this.service.updateUser(user, this.storeId(), this.placeId(), false);
   }
 
   remove({ id }: StoreUser): Promise<void> {

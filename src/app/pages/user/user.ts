@@ -8,7 +8,7 @@ import { PopoverOption } from '../../core/model/popover-option';
 import { UserStatus } from '../../core/model/status';
 import { pageList } from '../../core/page-list';
 import { ScreenWidth } from '../../core/screen-width';
-import type { StoreUser } from '../../core/session/store-user';
+import type { StoreUser } from '../../services/staff/store-user';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
 import { AddButton } from '../../shared/floating-add/add-button';

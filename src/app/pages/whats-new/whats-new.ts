@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AnalyticsEvent } from '../../core/analytics';
@@ -6,6 +6,7 @@ import { BasePage } from '../../core/base-page';
 import type { DialogLook } from '../../core/navigation/page-contracts';
 import { latest } from '../../core/latest';
 import { html } from '../../core/text/markup';
+import { ReleaseNotesService } from '../../services/help/release-notes.service';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 
 /** The release notes. Closing them with a button or by a step back counts the version as seen on this device. */
@@ -20,8 +21,9 @@ export class WhatsNew extends BasePage {
   readonly version = input<string>();
   /** Opened from anywhere but the menu, they can wait. */
   readonly from = input('Menu');
+  private readonly notes = inject(ReleaseNotesService);
   /** Of the earlier versions; without them the running version's notes stand alone. */
-  protected readonly orderReleaseNotes = latest(() => this.userService.getReleaseNotes());
+  protected readonly orderReleaseNotes = latest(() => this.notes.getReleaseNotes());
   protected readonly news = [
     {
       title: 'Mínimo e máximo de pessoas por horário',

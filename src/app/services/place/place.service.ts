@@ -3,7 +3,7 @@ import { WEBSERVICE } from '../../core/endpoints';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
 import { Establishment } from '../../core/session/establishment';
-import { Param } from '../../core/session/param';
+import { Param } from '../param/param';
 import { Place } from '../../core/session/place';
 import { Environment, isProduction } from '../../core/settings';
 import { unmask } from '../../core/text/masks';

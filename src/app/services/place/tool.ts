@@ -1,5 +1,5 @@
 import { getEnumByCod } from '../../core/model/record-enum';
-import type { Param } from '../../core/session/param';
+import type { Param } from '../param/param';
 
 /** The marketing tools that can be set up. A tool's code is also the key of the parameter that keeps its settings. */
 export const ToolType = {

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import { RequestService } from '../../core/rest/request.service';
-import { Param } from '../../core/session/param';
+import { Param } from '../param/param';
 import { UserService } from '../../core/session/user.service';
+import { ParamService } from '../param/param.service';
 import type { ToolType } from './tool';
 
 /** Tools of other companies that a store or place uses. */
@@ -10,11 +11,12 @@ import type { ToolType } from './tool';
 export class ToolsService {
   private readonly request = inject(RequestService);
   private readonly users = inject(UserService);
+  private readonly params = inject(ParamService);
 
   /** The stored settings of the selected store's tools, else of the selected place's. */
   getParams(): Promise<Param[]> {
     const { type, referenceId } = this.findOwner();
-    return this.users.getParams(type, referenceId, 'META_PIXEL');
+    return this.params.getParams(type, referenceId, 'META_PIXEL');
   }
 
   /** For a tool that has no settings yet. */

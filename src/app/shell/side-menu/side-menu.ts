@@ -31,7 +31,8 @@ import { Navigator } from '../../core/navigation/navigator';
 import { Busy } from '../../core/notices/busy';
 import { Notices } from '../../core/notices/notices';
 import { Device } from '../../core/platform/device';
-import { StoreUser } from '../../core/session/store-user';
+import { StoreUser } from '../../services/staff/store-user';
+import { UserPageService } from '../../services/staff/user-page.service';
 import { UserService } from '../../core/session/user.service';
 import { TranslatePipe } from '../../core/text/texts';
 import { MenuItem } from '../menu-items';
@@ -48,6 +49,7 @@ import { VersionCheck } from '../version-check';
 })
 export class SideMenu {
   private readonly userService = inject(UserService);
+  private readonly staff = inject(UserPageService);
   private readonly navigator = inject(Navigator);
   private readonly notices = inject(Notices);
   private readonly busy = inject(Busy);
@@ -110,7 +112,7 @@ export class SideMenu {
     const { estabSelected, placeSelected } = this.userService;
     const user = new StoreUser({ id: this.user()?.userId, name });
     try {
-      await this.busy.run(() => this.userService.updateUser(user, estabSelected()?.id, placeSelected()?.id, true));
+      await this.busy.run(() => this.staff.updateUser(user, estabSelected()?.id, placeSelected()?.id, true));
     } catch (error) {
       this.notices.showToast((error instanceof Error && error.message) || 'ERRORS.GENERIC', 3000);
       return false;

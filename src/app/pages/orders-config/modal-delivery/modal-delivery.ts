@@ -19,6 +19,7 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import { TabBar } from '../../../shared/tab-bar/tab-bar';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
+import { ParamService } from '../../../services/param/param.service';
 
 /** What the selected store or place takes for delivery, by distance, and the least it delivers for. */
 @Component({
@@ -41,6 +42,7 @@ import { Tooltip } from '../../../shared/tooltip/tooltip';
 })
 export class ModalDelivery extends BasePage<{ fees: boolean }> {
   static readonly dialog: DialogLook = { dismissible: false };
+  private readonly params = inject(ParamService);
   private readonly deliveryService = inject(DeliveryService);
   private readonly store = this.userService.estabSelected();
   private readonly place = this.userService.placeSelected();
@@ -107,7 +109,7 @@ export class ModalDelivery extends BasePage<{ fees: boolean }> {
 
   protected async updateParams(): Promise<void> {
     const saved = await this.attempt(async () => {
-      await this.userService.updateParams([
+      await this.params.updateParams([
         {
           referenceId: (this.store ?? this.place)?.id as number,
           type: this.store ? 'STORE' : 'PLACE',

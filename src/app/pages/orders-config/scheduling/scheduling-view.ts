@@ -7,7 +7,7 @@ import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
 import type { Establishment } from '../../../core/session/establishment';
-import type { Param, ParamKey } from '../../../core/session/param';
+import type { Param, ParamKey } from '../../../services/param/param';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
@@ -18,6 +18,7 @@ import { HintBox } from '../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { StepRow } from '../../../shared/step-row/step-row';
+import { ParamService } from '../../../services/param/param.service';
 
 /** Whether customers may schedule orders, and the way to the steps that say how. */
 @Component({
@@ -31,6 +32,7 @@ export class SchedulingView {
   private readonly notices = inject(Notices);
   private readonly navigator = inject(Navigator);
   private readonly users = inject(UserService);
+  private readonly params = inject(ParamService);
   private readonly orderReservationService = inject(OrderReservationService);
   readonly store = input.required<Establishment>();
   /** Whether its segment is on screen. */
@@ -88,7 +90,7 @@ export class SchedulingView {
 
   protected async updateOrderReservationParams(): Promise<void> {
     const saved = await this.attempts.run(async () => {
-      await this.users.updateParams([
+      await this.params.updateParams([
         this.buildParam('ALLOW_ORDER_RESERVATION', this.allowed()),
         this.buildParam('ALLOW_ONLY_ORDER_RESERVATION', this.only()),
       ]);

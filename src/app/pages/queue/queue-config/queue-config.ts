@@ -20,6 +20,7 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { ON_OFF, RadioField } from '../../../shared/fields/radio-field/radio-field';
 import { SliderField } from '../../../shared/fields/slider-field/slider-field';
 import { NoteField } from '../../../shared/fields/note-field/note-field';
+import { ParamService } from '../../../services/param/param.service';
 
 const readRules = (settings = new QueueSettings()) => ({
   selfService: settings.status.code === Status.ACTIVE.code,
@@ -63,6 +64,7 @@ type QueueRules = ReturnType<typeof readRules>;
 })
 export class QueueConfig extends BasePage {
   private readonly queue = inject(QueueService);
+  private readonly params = inject(ParamService);
   private readonly storeId = this.userService.estabSelected()?.id as number;
 
   protected readonly read = latest(
@@ -107,7 +109,7 @@ export class QueueConfig extends BasePage {
 
   protected async resetPassword(): Promise<void> {
     const restart = { referenceId: this.storeId, type: 'STORE', key: 'RESET_QUEUE_NUMBER', value: 'true' } as const;
-    if (await this.attempt(() => this.userService.updateParams([restart]))) {
+    if (await this.attempt(() => this.params.updateParams([restart]))) {
       this.userService.loadUser(true).catch(() => undefined);
       this.showToast('Senha reiniciada com sucesso');
     }

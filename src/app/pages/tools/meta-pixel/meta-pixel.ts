@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
-import type { Param } from '../../../core/session/param';
+import type { Param } from '../../../services/param/param';
 import { TranslatePipe } from '../../../core/text/texts';
 import { MetaPixelConfig, validateHostname } from '../../../services/place/meta-pixel-config';
 import { readToolSettings, ToolStatus, ToolType } from '../../../services/place/tool';

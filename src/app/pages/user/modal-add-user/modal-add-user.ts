@@ -5,7 +5,7 @@ import { Authority } from '../../../core/model/authority';
 import { OwnChanges, readAgain } from '../../../core/saving/own-changes';
 import { PopoverOption } from '../../../core/model/popover-option';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { StoreUser } from '../../../core/session/store-user';
+import { StoreUser } from '../../../services/staff/store-user';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
 import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';

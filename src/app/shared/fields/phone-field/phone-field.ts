@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { caretDown } from 'ionicons/icons';
 import { Country, getDefaultCountry } from '../../../core/model/country';
 import { Navigator } from '../../../core/navigation/navigator';
-import { UserService } from '../../../core/session/user.service';
+import { CountryService } from '../../../services/country/country.service';
 import { getCountryCodeMask, maskWith, unmask } from '../../../core/text/masks';
 import { FormField } from '../text-field/form-field';
 import { TextField } from '../text-field/text-field';
@@ -76,7 +76,7 @@ import { cleanPhone } from './clean-phone';
 })
 export class PhoneField extends FormField<string> {
   private readonly navigator = inject(Navigator);
-  private readonly users = inject(UserService);
+  private readonly countryService = inject(CountryService);
   readonly country = input.required<() => FieldState<string>>();
   readonly countryLabel = input('DDI *');
 
@@ -98,7 +98,7 @@ export class PhoneField extends FormField<string> {
     super();
     addIcons({ caretDown });
     // without the list the number keeps its dial code, only the flag is missing
-    this.users
+    this.countryService
       .getCountries()
       .then((countries) => this.countries.set(countries))
       .catch(() => undefined);

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { WEBSERVICE } from '../endpoints';
-import { Authority } from '../model/authority';
-import { UserStatus } from '../model/status';
-import { RequestService } from '../rest/request.service';
-import { buildUrlPathParams } from '../rest/url';
+import { WEBSERVICE } from '../../core/endpoints';
+import { Authority } from '../../core/model/authority';
+import { UserStatus } from '../../core/model/status';
+import { RequestService } from '../../core/rest/request.service';
+import { buildUrlPathParams } from '../../core/rest/url';
 import { StoreUser } from './store-user';
 
 const STORE_ROLES = [Authority.ADMIN, Authority.MANAGER, Authority.ATTENDANT, Authority.KITCHEN, Authority.DELIVERYMAN];
@@ -28,6 +28,11 @@ export class UserPageService {
 
   updateStoreUser(user: StoreUser, storeId: number, nameOnly: boolean): Promise<unknown> {
     return this.request.putData(storeUrl(storeId), user.toJson(nameOnly));
+  }
+
+  /** Changes a user of the given store, else of the given place. */
+  updateUser(user: StoreUser, storeId: number | undefined, placeId: number | undefined, nameOnly: boolean): Promise<unknown> {
+    return storeId ? this.updateStoreUser(user, storeId, nameOnly) : this.updatePlaceUser(user, placeId as number, nameOnly);
   }
 
   removeStoreUser(userId: number, storeId: number): Promise<unknown> {

@@ -1,6 +1,6 @@
-import { Authority } from '../model/authority';
-import { Received, toMember } from '../model/record-enum';
-import { UserStatus } from '../model/status';
+import { Authority } from '../../core/model/authority';
+import { Received, toMember } from '../../core/model/record-enum';
+import { UserStatus } from '../../core/model/status';
 
 /** A staff user of a store or place. */
 export class StoreUser {
