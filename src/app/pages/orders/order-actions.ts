@@ -9,7 +9,7 @@ import { Texts } from '../../core/text/texts';
 import { Order, OrderItem } from '../../services/order/order';
 import { OrderStatus } from '../../services/order/order-status';
 import { OrderService } from '../../services/order/order.service';
-import { askDelivered } from '../../shared/order/ask-delivered';
+import { askDelivered } from './ask-delivered';
 import { isLastOpenItem } from './last-open-item';
 import { OrdersActionType, OrdersBoard } from './orders-board';
 import { warnOfQueuedParts } from './queued-parts';

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { Order } from '../../../services/order/order';
-import { PaymentTag } from '../../../shared/order/payment-tag';
-import { PickupLine } from '../../../shared/order/pickup-line';
+import { PaymentTag } from '../labels/payment-tag';
+import { PickupLine } from '../labels/pickup-line';
 
 /** How an order leaves the store, and whether it is paid. */
 @Component({

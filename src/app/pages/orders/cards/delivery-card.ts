@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
-import { OrderCardHead } from '../../../shared/order/order-card-head';
+import { OrderCardHead } from './order-card-head';
 import { CardFacts } from './card-facts';
 
 /** An order that is ready to be handed over. */

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { Order } from '../../../services/order/order';
-import { OrderStatusLabel } from '../../../shared/order/order-status-label';
+import { OrderStatusLabel } from '../labels/order-status-label';
 
 /** Which store of a place prepares the items below, and how far it is. */
 @Component({

@@ -3,7 +3,7 @@ import { TranslatePipe } from '../../../core/text/texts';
 import { Order, OrderItem } from '../../../services/order/order';
 import { OrderStatus } from '../../../services/order/order-status';
 import { ItemLines } from '../../../shared/order/item-lines';
-import { OrderCardHead } from '../../../shared/order/order-card-head';
+import { OrderCardHead } from './order-card-head';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
 import { CardFacts } from './card-facts';
 import { PartHeading } from './part-heading';

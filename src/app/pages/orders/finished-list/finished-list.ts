@@ -2,9 +2,9 @@ import { Component, input, output } from '@angular/core';
 import { MarkupPipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { OrderStatus } from '../../../services/order/order-status';
-import { formatOrderTime } from '../../../shared/order/order-dates';
-import { PaymentTag } from '../../../shared/order/payment-tag';
-import { TableLabel } from '../../../shared/order/table-label';
+import { formatOrderTime } from '../order-dates';
+import { PaymentTag } from '../labels/payment-tag';
+import { TableLabel } from '../labels/table-label';
 
 /** The rows of the finished orders. */
 @Component({

@@ -12,7 +12,7 @@ import { html } from '../../../core/text/markup';
 import { Order } from '../../../services/order/order';
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
-import { askDelivered } from '../../../shared/order/ask-delivered';
+import { askDelivered } from '../ask-delivered';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { OrderDetailComponent } from '../order-detail/order-detail';

@@ -4,7 +4,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { Order } from '../../../services/order/order';
 import { findManagingPlace } from '../../../services/place/managing-place';
 import { ItemLines } from '../../../shared/order/item-lines';
-import { OrderStatusLabel } from '../../../shared/order/order-status-label';
+import { OrderStatusLabel } from '../labels/order-status-label';
 import { RatingStars } from '../../../shared/rating-stars/rating-stars';
 
 /** What was ordered, store by store, and what it costs. */

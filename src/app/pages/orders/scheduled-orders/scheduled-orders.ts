@@ -8,7 +8,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { formatReservedOrderDate, formatReservedOrderTime } from '../../../shared/order/order-dates';
+import { formatReservedOrderDate, formatReservedOrderTime } from '../order-dates';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import type { ReservationConfigs } from './scheduling-settings';
 

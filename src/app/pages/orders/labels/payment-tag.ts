@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { PaymentStatus } from '../../services/order/payment-method';
+import { PaymentStatus } from '../../../services/order/payment-method';
 
 /** Warns of an order that is not paid yet. */
 @Component({

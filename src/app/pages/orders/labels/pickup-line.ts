@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '../../core/text/texts';
-import { PickupOption } from '../../services/order/order';
-import { customIcons } from '../custom-icons/custom-icons';
+import { TranslatePipe } from '../../../core/text/texts';
+import { PickupOption } from '../../../services/order/order';
+import { customIcons } from '../../../shared/custom-icons/custom-icons';
 
 /** How an order is handed over. */
 @Component({

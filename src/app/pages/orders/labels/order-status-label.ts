@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MarkupPipe } from '../../core/text/texts';
-import { OrderStatus } from '../../services/order/order-status';
-import { customIcons } from '../custom-icons/custom-icons';
+import { MarkupPipe } from '../../../core/text/texts';
+import { OrderStatus } from '../../../services/order/order-status';
+import { customIcons } from '../../../shared/custom-icons/custom-icons';
 
 /** The status of an item, or of one store's part of an order, as icon and word. */
 @Component({

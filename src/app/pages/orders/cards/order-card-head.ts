@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import { Order } from '../../services/order/order';
-import { formatOrderTime } from './order-dates';
-import { TableLabel } from './table-label';
+import { Order } from '../../../services/order/order';
+import { formatOrderTime } from '../order-dates';
+import { TableLabel } from '../labels/table-label';
 
 /** Whose order it is: what staff look for first, from across the kitchen. */
 @Component({

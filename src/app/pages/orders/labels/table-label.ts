@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { StoreTable } from '../../services/store/store-table';
+import { StoreTable } from '../../../services/store/store-table';
 
 /** A table's name, with its sector unless that is the general one. */
 @Component({
