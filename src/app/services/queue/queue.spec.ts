@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeRequest } from '../../../testing/fake-request';
+import portuguese from '../../../../public/assets/i18n/pt.json';
 import { PanelPassword, QueueEntry, QueueStatus } from './queue-entry';
 import { QueueSettings } from './queue-settings';
 import { QueueService } from './queue.service';
@@ -15,6 +16,13 @@ it('an entry of the queue is read with its customer, number and history', () => 
   expect(entry.customer).toMatchObject({ name: '(Cliente não encontrado)', type: 'PRE_USER' });
   expect(entry.events?.[0]).toMatchObject({ label: 'Chamado', status: QueueStatus.NOTIFIED });
   expect(new QueueEntry({ quota: '3' }).toJson()).not.toHaveProperty('status');
+});
+
+it("a status has one colour: its text's", () => {
+  const texts: Record<string, unknown> = portuguese.QUEUE;
+  for (const { description, color } of Object.values(QueueStatus)) {
+    expect(texts[description.replace('QUEUE.', '')]).toContain(`class='${color}'`);
+  }
 });
 
 it('a panel reads numbers by its kind', () => {
