@@ -149,6 +149,20 @@ test('a store sets its queue up, and the panel shows its numbers to whoever pass
   await expect(page.locator('.waiting li')).toHaveCount(10);
   await expect(page.getByText(/Mais \d+ na fila/)).toBeVisible();
   await expect(page.getByRole('navigation')).toBeHidden();
+  for (const [width, height] of [
+    [1024, 768],
+    [768, 1024],
+    [3840, 2160],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    const bursting = page.locator('passwords-page li').filter({ visible: true });
+    await expect
+      .poll(() =>
+        bursting.evaluateAll((rows) => rows.filter(({ scrollHeight, clientHeight }) => scrollHeight > clientHeight + 1).length),
+      )
+      .toBe(0);
+    await expect(page.getByText(/Mais \d+ na fila/)).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test("a save of the queue's settings leaves what a colleague changed meanwhile", async ({ page, context, sandbox, signIn }) => {
