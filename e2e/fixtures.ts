@@ -25,14 +25,16 @@ interface Fixtures extends Options {
 }
 
 /** Every worker has a sandbox of its own; every test starts from its scenario and fails on an uncaught error. */
-export const test = base.extend<Fixtures, { sandbox: Sandbox }>({
+export const test = base.extend<Fixtures, { appDir: string; sandbox: Sandbox }>({
+  /** The build to test. */
+  appDir: [process.env['CONSOLE_APP'] ?? 'dist/sandbox/browser', { option: true, scope: 'worker' }],
   scenario: ['default', { option: true }],
   expectedErrors: [[], { option: true }],
   greeting: ['none', { option: true }],
 
   sandbox: [
-    async ({}, use) => {
-      const { url, close } = await startSandbox({ appDir: process.env['CONSOLE_APP'] ?? 'dist/sandbox/browser' });
+    async ({ appDir }, use) => {
+      const { url, close } = await startSandbox({ appDir });
       const answer = async (response: Response) => {
         expect(response.ok, `${response.url} answered ${response.status}`).toBe(true);
         const text = await response.text();

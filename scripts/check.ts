@@ -4,6 +4,7 @@
  */
 import { spawn } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { parseEnv } from 'node:util';
 import { writeSettings } from './settings.ts';
 
 interface Counts {
@@ -73,12 +74,27 @@ async function browserTests(): Promise<void> {
   total.failed += stats.unexpected;
 }
 
-/** With invented settings: it is built to see that it builds, and how large it is. */
+/**
+ * As a deployment on the local platform, with the services' scripts from the hosts that the example headers name: to see
+ * that it builds and how large it is, and for the browser tests that need its update worker.
+ */
 async function productionBuild(): Promise<void> {
-  const names = readFileSync('console.example.env', 'utf8').match(/^[A-Z_]+(?==)/gm) ?? [];
-  const settings = Object.fromEntries(
-    names.map((name) => [name, name === 'MODE' ? 'PROD' : `https://${name.toLowerCase()}.example`]),
-  );
+  const services = {
+    PUSH_SCRIPT_URL: 'push',
+    PUSH_WORKER_SCRIPT_URL: 'push',
+    PAYMENT_GATEWAY_SCRIPT_URL: 'payments',
+    ANALYTICS_SCRIPT_URL: 'analytics',
+    MAPS_SCRIPT_URL: 'maps',
+    RECAPTCHA_SCRIPT_URL: 'captcha',
+    VIDEO_SETUP_STORE_URL: 'videos',
+    VIDEO_SETUP_MENU_URL: 'videos',
+    VIDEO_SHARING_MENU_URL: 'videos',
+  };
+  const settings = {
+    ...parseEnv(readFileSync('sandbox/console.env', 'utf8')),
+    ...Object.fromEntries(Object.entries(services).map(([name, host]) => [name, `https://${host}.example/${name}`])),
+    MODE: 'PROD',
+  };
   await run('production build', 'node scripts/build.ts', settings);
   await run('size of the sign-in page', 'node scripts/check-size.ts');
 }

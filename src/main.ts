@@ -21,7 +21,7 @@ bootstrapApplication(RootScreen, {
       // the console answers the device's back button itself
       hardwareBackButton: false,
     }),
-    provideServiceWorker('ngsw-worker.js', { enabled: isProduction() && !Capacitor.isNativePlatform() }),
+    provideServiceWorker('update-worker.js', { enabled: isProduction() && !Capacitor.isNativePlatform() }),
     { provide: PAGE_TABLE, useValue: PAGES },
   ],
 }).catch((error: unknown) => console.error(error));
