@@ -57,6 +57,12 @@ test.describe('on a phone', () => {
       await expect(dialog(page).getByRole('img', { name: 'Inglês' })).toBeVisible();
       const sent = await sandbox.requests();
       expect(sent.filter(({ method, path }) => method === 'POST' && path === 'v1/protected/categories')).toHaveLength(1);
+
+      // what comes next shows
+      await dialog(page).getByRole('button', { name: 'Cancelar' }).click();
+      await page.locator('category-row').filter({ hasText: 'Abra para adicionar produtos' }).click();
+      await page.getByRole('button', { name: 'Adicionar produto' }).click();
+      await expect(page.getByRole('textbox', { name: 'Nome do produto' })).toBeVisible();
     });
   });
 

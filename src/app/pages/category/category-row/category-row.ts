@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { createOutline, ellipsisVertical, star, trashOutline } from 'ionicons/icons';
+import { chevronForward, createOutline, ellipsisVertical, star, trashOutline } from 'ionicons/icons';
 import { ScreenWidth } from '../../../core/screen-width';
 import { MenuCategory } from '../../../services/menu/menu-category';
 import { IconButton } from '../../../shared/icon-button/icon-button';
@@ -28,6 +28,6 @@ export class CategoryRow {
   protected readonly narrow = inject(ScreenWidth).narrow;
 
   constructor() {
-    addIcons({ createOutline, ellipsisVertical, star, trashOutline });
+    addIcons({ chevronForward, createOutline, ellipsisVertical, star, trashOutline });
   }
 }

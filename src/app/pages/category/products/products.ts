@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
+import { add, caretDown, ellipsisVertical, restaurantOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
@@ -76,7 +76,7 @@ export class Products extends BasePage implements OnInit {
 
   constructor() {
     super();
-    addIcons({ caretDown, ellipsisVertical, restaurantOutline });
+    addIcons({ add, caretDown, ellipsisVertical, restaurantOutline });
   }
 
   ngOnInit(): void {
