@@ -1,14 +1,26 @@
-/** Calls whose body or query holds a password, a token, a document or a card. */
-const SECRET_CALLS = /\/(oauth|users|storeregister|branchs|addStoreToplace|bankAccount|payment|payment-accounts)(\/|\?|$)/;
+import { WEBSERVICE } from '../endpoints';
 
-/** What the platform is told of a call that broke there: never a secret. */
+/** What addresses of the platform are made of. Anything else in one is a value: a name, a document, a token… */
+const WORDS = new Set(Object.values(WEBSERVICE).flatMap((url) => url.split(/[/?&=]/)));
+const VALUE = '*';
+
+function hideValues(path: string): string {
+  const [route, query] = path.split('?');
+  const parts = route.split('/').map((part) => (WORDS.has(part) ? part : VALUE));
+  const fields = query?.split('&').map((field) => `${field.split('=')[0]}=${VALUE}`);
+  return parts.join('/') + (fields ? `?${fields.join('&')}` : '');
+}
+
+/** Only what a value is, so that a missing or wrong field shows. */
+const describe = (_: string, value: unknown): unknown =>
+  typeof value === 'string' || typeof value === 'number' ? typeof value : value;
+
+/** What the platform is told of a call that broke there: how it was made, and nothing of whom it was about. */
 export function traceError(method: string, url: string, body: unknown, requestId?: string): object {
-  const path = url.replace(/^.*?\/api\//, '');
-  const secret = SECRET_CALLS.test(`/${path}`);
   return {
     requestId,
-    url: secret ? path.split('?')[0] : path,
+    url: hideValues(url.replace(/^.*?\/api\//, '')),
     method,
-    data: secret || body === undefined ? null : JSON.stringify(body),
+    data: body === undefined ? null : JSON.stringify(body, describe),
   };
 }

@@ -150,16 +150,19 @@ describe('RequestService', () => {
     });
   });
 
-  it('traces a server error once, without what passwords and accounts carry', async () => {
+  it('traces a server error once, without a word of whom it was about', async () => {
     answers = [answer(500, { requestId: 'r1' })];
-    await failure(request.postData(WEBSERVICE.CANCEL_ORDER, { orderId: 9 }));
-    await failure(request.postData(WEBSERVICE.CREATE_PASSWORD, { password: 'segredo1' }));
+    await failure(
+      request.postData(WEBSERVICE.CANCEL_ORDER, { orderId: 9, reason: 'Ana, 11 98888-7777', items: [{ id: 1 }], paid: true }),
+    );
     await failure(request.getData(buildUrlPathParams({ token: 'live' }, WEBSERVICE.VERIFY_UPDATE_PASSWORD_LINK)));
+    await failure(request.deleteData(buildUrlPathParams({ iuguCustomerId: 'ANA', cardId: 'C1' }, WEBSERVICE.DELETE_CREDIT_CARD)));
     const traces = sent.filter(({ url }) => url === WEBSERVICE.LOG_ERROR).map(({ body }) => body);
+    const data = '{"orderId":"number","reason":"string","items":[{"id":"number"}],"paid":true}';
     expect(traces).toEqual([
-      { requestId: 'r1', url: 'v3/protected/orders/cancel', method: 'POST', data: '{"orderId":9}' },
-      { requestId: 'r1', url: 'v1/public/users/createPassword', method: 'POST', data: null },
-      { requestId: 'r1', url: 'v1/public/users/verifyUpdatePasswordLink', method: 'GET', data: null },
+      { requestId: 'r1', url: 'v3/protected/orders/cancel', method: 'POST', data },
+      { requestId: 'r1', url: 'v1/public/users/verifyUpdatePasswordLink?emailToken=*', method: 'GET', data: null },
+      { requestId: 'r1', url: 'v1/protected/payment/delete/*/*', method: 'DELETE', data: null },
     ]);
   });
 });
