@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, openFromMenu, test } from './fixtures.ts';
 
 const menu = { name: 'Menu principal' };
@@ -35,10 +36,16 @@ test.describe('a device that starts', () => {
   });
 
   test('without the texts at first gets them later', async ({ page }) => {
-    let refusals = 1;
-    await page.route('**/i18n/pt.json*', (route) => (refusals-- > 0 ? route.abort() : route.continue()));
+    const troubles = [
+      (route: Route) => route.abort(),
+      (route: Route) => route.fulfill({ status: 503, json: { message: 'Volte já' } }),
+    ];
+    await page.route('**/i18n/pt.json*', (route) => (troubles.shift() ?? ((route) => route.continue()))(route));
     await page.goto('/');
-    await page.getByRole('button', { name: 'Tentar agora' }).click();
+    for (const left of [1, 0]) {
+      await expect.poll(() => troubles.length).toBe(left);
+      await page.getByRole('button', { name: 'Tentar agora' }).click();
+    }
     await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
   });
 });

@@ -21,6 +21,10 @@ export class Texts {
   async load(): Promise<void> {
     const address = `./assets/i18n/pt.json?version=${AppSettings.APP_VERSION}`;
     const answer = await fetch(address, { signal: AbortSignal.timeout(30_000) });
+    if (!answer.ok) {
+      // its body may read as a language file without a text
+      throw new Error(`The texts answered ${answer.status}.`);
+    }
     this.entries = (await answer.json()) as Entries;
   }
 
