@@ -52,6 +52,27 @@ test.describe('with tokens of a second', () => {
     await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
     await expect(page).toHaveURL(/#\/orders$/);
   });
+
+  test('a browser that closes the database of an open page signs nobody out', async ({ page, sandbox, signIn }) => {
+    await sandbox.control('tokens', { tokenSeconds: 1 });
+    await page.addInitScript(() => {
+      const databases: IDBDatabase[] = [];
+      const { open } = IDBFactory.prototype;
+      IDBFactory.prototype.open = function (...args) {
+        const request = open.apply(this, args);
+        request.addEventListener('success', () => databases.push(request.result));
+        return request;
+      };
+      addEventListener('lose-databases', () => databases.forEach((database) => database.close()));
+    });
+    await signIn('gerente');
+    await page.waitForTimeout(1200);
+    await page.evaluate(() => dispatchEvent(new Event('lose-databases')));
+    await openFromMenu(page, 'Cardápio');
+    await expect(page.locator('category-row').first()).toBeVisible();
+    await page.reload();
+    await expect(page.getByRole('navigation', { name: 'Menu principal' })).toBeVisible();
+  });
 });
 
 test.describe('with two windows', () => {

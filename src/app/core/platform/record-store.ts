@@ -1,20 +1,32 @@
 import { Injectable } from '@angular/core';
-import { createStore, del, get, set } from 'idb-keyval';
+import { createStore, del, get, set, UseStore } from 'idb-keyval';
+
+const open = (): UseStore => createStore('app_DB', 'records');
 
 /** The device's key-value store for records. Where a browser refuses one, every call fails. */
 @Injectable({ providedIn: 'root' })
 export class RecordStore {
-  private readonly store = createStore('app_DB', 'records');
+  private store = open();
 
-  async get<T>(key: string): Promise<T | undefined> {
-    return get<T>(key, this.store);
+  get<T>(key: string): Promise<T | undefined> {
+    return this.use((store) => get<T>(key, store));
   }
 
-  async set(key: string, value: unknown): Promise<void> {
-    return set(key, value, this.store);
+  set(key: string, value: unknown): Promise<void> {
+    return this.use((store) => set(key, value, store));
   }
 
-  async remove(key: string): Promise<void> {
-    return del(key, this.store);
+  remove(key: string): Promise<void> {
+    return this.use((store) => del(key, store));
+  }
+
+  /** Browsers close the database of a page that is open for long, and not all of them tell it. */
+  private async use<T>(work: (store: UseStore) => Promise<T>): Promise<T> {
+    try {
+      return await work(this.store);
+    } catch {
+      this.store = open();
+      return work(this.store);
+    }
   }
 }

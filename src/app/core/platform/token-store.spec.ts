@@ -78,6 +78,18 @@ describe('TokenStore', () => {
     expect(await tokens.get('token')).toBe('new');
   });
 
+  it('knows a token when the records get lost under an open page, until it is removed', async () => {
+    fakePlatform('desktop');
+    const tokens = TestBed.inject(TokenStore);
+    await tokens.set('token', 'abc');
+    records.get = () => {
+      throw new DOMException('The connection was lost.', 'UnknownError');
+    };
+    expect(await tokens.get('token')).toBe('abc');
+    await tokens.remove('token');
+    expect(await tokens.get('token')).toBeUndefined();
+  });
+
   it('counts an unreadable value as absent', async () => {
     fakePlatform('desktop');
     records.set('token', btoa('written with another passphrase, long ago'));

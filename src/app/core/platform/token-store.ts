@@ -17,12 +17,16 @@ export class TokenStore {
   private readonly plugins = inject(NativePlugins);
   private key?: Promise<CryptoKey>;
   private readonly unkept = new Map<TokenName, string>();
+  /** As read or kept last, for when the record store gives out while somebody works. */
+  private readonly known: Partial<Record<TokenName, string>> = {};
   private lastTurn: Promise<unknown> = Promise.resolve();
 
   /** Never fails: a value that can't be read counts as absent. */
   get(name: TokenName): Promise<string | undefined> {
     // on phones a sealed value lies there only since the secure store refused it, so it is the newer one
-    return this.inTurn(async () => this.unkept.get(name) ?? (await this.getSealed(name)) ?? (await this.getSecure(name)));
+    return this.inTurn(
+      async () => (this.known[name] = this.unkept.get(name) ?? (await this.getSealed(name)) ?? (await this.getSecure(name))),
+    );
   }
 
   /** Never fails: a value that no store takes lasts until the app is closed. */
@@ -31,6 +35,7 @@ export class TokenStore {
       try {
         await this.keep(name, value);
         this.unkept.delete(name);
+        this.known[name] = value;
       } catch {
         this.unkept.set(name, value);
       }
@@ -40,6 +45,7 @@ export class TokenStore {
   remove(name: TokenName): Promise<void> {
     return this.inTurn(async () => {
       this.unkept.delete(name);
+      this.known[name] = undefined;
       const removals: Promise<unknown>[] = [this.records.remove(name)];
       if (this.device.isNative) {
         removals.push(this.plugins.secureStorage().then((m) => m.SecureStoragePlugin.remove({ key: name })));
@@ -56,8 +62,13 @@ export class TokenStore {
   }
 
   private async getSealed(name: TokenName): Promise<string | undefined> {
+    let sealed: string | undefined;
     try {
-      const sealed = await this.records.get<string>(name);
+      sealed = await this.records.get<string>(name);
+    } catch {
+      return this.known[name];
+    }
+    try {
       return sealed && (await this.open(sealed));
     } catch {
       return undefined;
