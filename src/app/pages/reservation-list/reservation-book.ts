@@ -37,8 +37,8 @@ export class ReservationBook {
   );
   private readonly hours = latest((date: string) => this.reservations.getReservationsHoursAvailability(this.storeId, date));
   readonly overbooking = computed(() => {
-    const [hours, settings] = [this.hours.value(), this.settings.value()];
-    return hours && settings && describeOverbooking(hours, this.selectedDate(), settings.periodType);
+    const hours = this.hours.value();
+    return hours && describeOverbooking(hours, this.selectedDate());
   });
 
   /** Both kinds at once, as the numbers of both are always on screen. */

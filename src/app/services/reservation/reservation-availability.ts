@@ -2,7 +2,6 @@ import { formatDate, toDay } from '../../core/local-date';
 import { groupBy } from '../../core/group-by';
 import type { Received } from '../../core/model/record-enum';
 import { html, Markup } from '../../core/text/markup';
-import type { ReservationPeriodType } from './reservation-settings';
 
 /** The tables of one size in one sector. */
 export interface FreeTables {
@@ -135,15 +134,11 @@ const describeHour = ({ hour, quota, sectors }: ReservationHourAvailability): Ma
 };
 
 /** The times of a date at which more was promised than there is; nothing when all is well. */
-export function describeOverbooking(
-  hours: readonly ReservationHourAvailability[],
-  date: Date,
-  periodType: ReservationPeriodType,
-): Markup | undefined {
-  const lines =
-    periodType === 'PERIOD'
-      ? buildGroupList(hours, date).map(({ overbookingDescription }) => overbookingDescription)
-      : hours.map(describeHour);
+export function describeOverbooking(hours: readonly ReservationHourAvailability[], date: Date): Markup | undefined {
+  // a special date may be of another kind than the store's other days
+  const lines = hours.some(({ endTime }) => endTime)
+    ? buildGroupList(hours, date).map(({ overbookingDescription }) => overbookingDescription)
+    : hours.map(describeHour);
   const all = join(lines);
   return all.html ? all : undefined;
 }

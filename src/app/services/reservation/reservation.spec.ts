@@ -146,8 +146,7 @@ describe('bookable times by period', () => {
 
 describe('overbooked single times', () => {
   const describeHour = (received: object) =>
-    describeOverbooking([new ReservationHourAvailability({ hour: '20:00:00', ...received })], new Date(2025, 2, 10), 'HOUR')
-      ?.html;
+    describeOverbooking([new ReservationHourAvailability({ hour: '20:00:00', ...received })], new Date(2025, 2, 10))?.html;
   const tables = (...quantities: number[]) => ({
     quota: 5,
     sectors: [
