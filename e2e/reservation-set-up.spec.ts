@@ -295,7 +295,11 @@ test.describe('in trouble', () => {
 
   test('a special date whose answer was lost is neither made twice nor stuck', async ({ page, signIn, sandbox }) => {
     await signIn('gerente');
-    await open(page, '#/new-special-date-config');
+    // the list of those that there are is missing too
+    await sandbox.control('fault', { path: 'special-dates', status: 500 });
+    await open(page, '#/special-dates');
+    await answer(page, 'OK');
+    await step(page, /adicionar/i);
     await chooseDay(page, new Date());
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
     await press(page, 'Continuar');

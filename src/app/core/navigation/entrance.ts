@@ -74,8 +74,8 @@ export class Entrance {
   }
 }
 
-/** Pages are asked for with more parameters than some of them take. */
+/** Pages are asked for with more parameters than some of them take; for what isn't known their own defaults hold. */
 function knownInputs(page: Type<unknown>, params: PageParams): PageParams {
   const inputs = reflectComponentType(page)?.inputs.map(({ templateName }) => templateName) ?? [];
-  return Object.fromEntries(Object.entries(params).filter(([name]) => inputs.includes(name)));
+  return Object.fromEntries(Object.entries(params).filter(([name, value]) => value !== undefined && inputs.includes(name)));
 }
