@@ -137,6 +137,57 @@ test('a special date has its own hours, sectors and fees', async ({ page, sandbo
   expect(sent?.body).toMatchObject({ seats: 4, reservationTime: '20:00', overbooking: false });
 });
 
+test('a special date keeps its own rules when it is opened by hand, and charges nothing without a payment account', async ({
+  page,
+  sandbox,
+  signIn,
+}) => {
+  await signIn('gerente');
+  await openFromMenu(page, 'Reservas');
+  await openFromMenu(page, 'Configurações');
+  // only the special date asks for a fee
+  await page.getByRole('button', { name: 'Cobrança de taxa' }).click();
+  await page.getByText('Não, meu cliente').click();
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await page.getByRole('button', { name: 'Disponibilidade' }).click();
+  const calendar = page.locator('availability-calendar-page');
+  const day = inDays(12);
+  if (day.getMonth() !== new Date().getMonth()) {
+    await calendar.getByRole('button', { name: 'Próximo mês' }).click();
+  }
+  const special = calendar.getByRole('button', { name: /data especial/ });
+  await special.click();
+  await expect(special).toHaveCount(0);
+  await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'BLOCKED' });
+  await page.reload();
+
+  await openBook(page);
+  const editor = await startNew(page, day, '20:00');
+  await answer(page, 'Salão');
+  await answer(page, 'Mesa para 4');
+  await expect(editor.getByText('Notamos um problema na sua Conta de Pagamento')).toBeVisible();
+  await addCustomer(editor, 'Berta Nova');
+  await save(page);
+  await expect(saved(page)).toBeVisible();
+  const sent = (await sandbox.requests()).findLast(isSave);
+  expect(sent?.body).toMatchObject({ configType: 'SPECIAL_DATE', paymentRequired: false, paymentType: null });
+});
+
+test('a day tapped while its month still loads is taken once the month is there', async ({ page, sandbox, signIn }) => {
+  await signIn('atendente');
+  await openBook(page);
+  await page.getByRole('button', { name: /^(Nova reserva|adicionar)$/ }).click();
+  const editor = page.locator('page-modal-save-reservation');
+  await expect(editor.getByText('Selecione uma data no calendário')).toBeVisible();
+  await expect(editor.getByRole('button', { name: /data especial|possui reservas/ }).first()).toBeVisible();
+  await sandbox.control('fault', { path: 'tablereservation/availability', delayMs: 1500, times: 2 });
+  // beyond the special dates
+  await editor.getByRole('button', { name: 'Próximo mês' }).dblclick();
+  await editor.getByRole('button', { name: /, 10 de/ }).click();
+  await page.getByRole('button', { name: '19:30' }).click();
+  await expect(editor.getByRole('textbox', { name: 'Data da reserva' })).toHaveValue(/, 10 de/);
+});
+
 test('a store that lists single hours takes a reservation at one of them', async ({ page, sandbox, signIn }) => {
   await signIn('rede');
   await page.locator('page-modal-stores').getByRole('button', { name: 'Grelha da Vila' }).click();

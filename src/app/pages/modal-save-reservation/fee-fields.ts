@@ -82,11 +82,11 @@ import { ReservationDraft } from './reservation-draft';
 })
 export class FeeFields {
   readonly draft = input.required<ReservationDraft>();
-  protected readonly key = computed(() => `TABLE_RESERVATION.FEE_BY_${this.draft().settings().feeType}`);
-  protected readonly amounts = computed(() => {
-    const fee = this.draft().fee();
-    return { value: formatAmount(fee), total: formatAmount((this.draft().people() ?? 0) * fee) };
-  });
+  protected readonly key = computed(() => `TABLE_RESERVATION.FEE_BY_${this.draft().isPerPerson() ? 'PEOPLE' : 'TRANSACTION'}`);
+  protected readonly amounts = computed(() => ({
+    value: formatAmount(this.draft().fee()),
+    total: formatAmount(this.draft().total()),
+  }));
 
   constructor() {
     addIcons({ pencil });

@@ -13,15 +13,15 @@ import { html } from '../../core/text/markup';
 import { MarkupPipe } from '../../core/text/texts';
 import { CustomerContact } from '../../services/customer/customer-contact';
 import { CustomerService } from '../../services/customer/customer.service';
+import { findPaymentAccountNotice } from '../../services/reservation/payment-account-notice';
 import { ReservationMessages } from '../../services/reservation/reservation-messages';
 import { ReservationSettings } from '../../services/reservation/reservation-settings';
 import { ReservationAnswer, ReservationService } from '../../services/reservation/reservation.service';
 import { TableReservation } from '../../services/reservation/table-reservation';
 import { CustomerSection } from '../../shared/customer-section/customer-section';
 import { HintBox } from '../../shared/hint-box/hint-box';
-import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
-import { MonthCalendar, SelectedDay } from '../../shared/month-calendar/month-calendar';
+import { MonthCalendar } from '../../shared/month-calendar/month-calendar';
 import { NoteField } from '../../shared/fields/note-field/note-field';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -62,7 +62,6 @@ const isSpecial = (status: string | undefined) => status === 'SPECIAL_DATE';
     PageFooter,
     PageHeader,
     PageSheet,
-    RetryHint,
     RunningBar,
   ],
 })
@@ -83,8 +82,6 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
   /** The store's general settings; read when they aren't given. */
   readonly reservationConfig = input<ReservationSettings>();
   readonly communicationStatus = input<CommunicationStatus>();
-  /** Why the store's payment account takes no payments. */
-  readonly paymentAccountStatusError = input<{ newMessage: string }>();
 
   protected readonly month = new CalendarMonth({
     read: (first, last) => this.service.getReservationAvailability(this.storeId, first, last),
@@ -95,7 +92,11 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     (day: string) => this.service.getReservationsHoursAvailability(this.storeId, day),
     (error) => this.treatError(error, 'ModalSaveReservation'),
   );
-  protected readonly draft = new ReservationDraft(this.hours.value);
+  protected readonly draft: ReservationDraft = new ReservationDraft(this.hours.value, () => !!this.paymentAccountStatusError());
+  /** Of the chosen day, which may ask for a fee though the others don't: why the store's account can't take it. */
+  protected readonly paymentAccountStatusError = computed(() =>
+    findPaymentAccountNotice(this.texts, this.draft.settings(), this.userService.estabSelected()),
+  );
   private readonly saver = new ReservationSaver(this.service, this.storeId);
   private general?: ReservationSettings;
   /** Unread settings must not be saved over a special date's reservation. */
@@ -119,7 +120,6 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
 
   ngOnInit(): void {
     const reservation = this.reservation();
-    this.draft.withoutFee.set(!!this.paymentAccountStatusError());
     this.month.currentDate.set(startOfDay(reservation?.reservationDate ?? this.reservationDate() ?? new Date()));
     if (reservation?.id) {
       this.draft.change(reservation);
@@ -148,20 +148,23 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     return this.knowsSettings;
   }
 
-  protected async onTimeSelected({ selectedTime, events }: SelectedDay): Promise<void> {
-    const event = events.at(0);
-    if (selectedTime < startOfDay(new Date()) || (event && !event.available && !event.hasReservations)) {
+  protected async onTimeSelected(day: Date): Promise<void> {
+    const isPast = day < startOfDay(new Date());
+    // unread, a special date looks like any other day
+    const events = isPast ? [] : await this.month.learn(day);
+    const event = events?.at(0);
+    if (isPast || (event && !event.available && !event.hasReservations)) {
       this.showToast('Data indisponível para reserva', 3000);
       return;
     }
-    // unread, a special date looks like any other day
-    if (this.month.face() !== 'ready' || (!this.general && !(await this.readSettings()))) {
+    if (!events || (!this.general && !(await this.readSettings()))) {
       return;
     }
-    const special = isSpecial(event?.status) && event?.config ? new ReservationSettings(event.config) : undefined;
+    // whatever its status: opened by hand, a special date is still one
+    const special = event?.config && new ReservationSettings(event.config);
     this.knowsSettings = true;
-    this.draft.chooseDay(selectedTime, special ?? (this.general as ReservationSettings));
-    if ((await this.hours.load(toDay(selectedTime) as string)) && this.draft.isNew()) {
+    this.draft.chooseDay(day, special ?? (this.general as ReservationSettings));
+    if ((await this.hours.load(toDay(day) as string)) && this.draft.isNew()) {
       await this.fields()?.chooseHour();
     }
   }

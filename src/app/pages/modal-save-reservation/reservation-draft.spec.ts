@@ -114,6 +114,14 @@ describe('a reservation under change', () => {
     expect([draft.overbooking(), draft.fee()]).toEqual([true, 10]);
   });
 
+  it('costs what its invoice says, until other people are to come', () => {
+    const perPerson = new ReservationSettings({ ...people, feeType: 'PEOPLE' });
+    const { draft } = make(places(9), perPerson, { quota: 6, reservationFee: 60, invoice: { payment: { total: 60 } } });
+    expect([draft.total(), draft.differsFromPaid()]).toEqual([60, false]);
+    draft.typed.people().value.set(7);
+    expect([draft.total(), draft.differsFromPaid()]).toEqual([70, true]);
+  });
+
   it('tells when another fee than the paid one is due', () => {
     const { draft } = make(hall(1), tables, {
       quota: 4,

@@ -18,8 +18,6 @@ export class ReservationDraft {
   /** In force on the chosen day. */
   readonly settings = signal(new ReservationSettings());
   readonly byTable = computed(() => this.settings().reservationType === 'TABLE');
-  /** The store's payment account can't take payments. */
-  readonly withoutFee = signal(false);
 
   readonly date = signal<Date | undefined>(undefined);
   /** "HH:mm" */
@@ -69,21 +67,35 @@ export class ReservationDraft {
     }
     return this.byTable() ? offer.free <= 0 : !!people && people > offer.free;
   });
-  /** For the reservation or for each person, as the settings say. */
-  readonly fee = computed(() => (this.isKept() ? this.original()?.reservationFee : this.offer()?.fee) || 0);
+  /** What an existing one was made for, all of it. */
+  private readonly agreed = computed(() => {
+    const { invoice, reservationFee } = this.original() ?? {};
+    return Number(invoice?.payment?.total ?? reservationFee) || 0;
+  });
+  /** It stays due while nothing changes that it was reckoned from. */
+  private readonly keepsFee = computed(() => {
+    const byPeople = this.settings().feeType === 'PEOPLE' && this.agreed() > 0 && !!this.offer();
+    return this.isKept() && (!byPeople || Number(this.original()?.quota) === this.people());
+  });
+  readonly isPerPerson = computed(() => this.settings().feeType === 'PEOPLE' && !this.keepsFee());
+  /** For the reservation or for each person. */
+  readonly fee = computed(() => (this.keepsFee() ? this.agreed() : this.offer()?.fee) || 0);
+  readonly total = computed(() => this.fee() * (this.isPerPerson() ? (this.people() ?? 0) : 1));
   readonly hasFee = computed(() => !this.withoutFee() && !!this.settings().paymentRequired && this.fee() > 0);
   readonly charged = computed(() => this.hasFee() && !this.waived());
   /** A change makes another fee due, which nobody is charged. */
-  readonly differsFromPaid = computed(() => {
-    const { reservationFee, invoice } = this.original() ?? {};
-    const paid = invoice?.payment?.total ?? reservationFee;
-    return !this.isNew() && this.fee() > 0 && (this.fee() !== paid || this.fee() !== reservationFee);
-  });
+  readonly differsFromPaid = computed(() => !this.isNew() && this.total() > 0 && this.total() !== this.agreed());
   /** Enough is chosen to say for whom it is. */
   readonly isPlaced = computed(() => !this.isNew() || !!this.people() || !!this.seats());
 
-  /** @param received the day's times as they were read */
-  constructor(private readonly received: Signal<readonly ReservationHourAvailability[] | undefined>) {}
+  /**
+   * @param received the day's times as they were read
+   * @param withoutFee whether the store's payment account can't take the day's fees
+   */
+  constructor(
+    private readonly received: Signal<readonly ReservationHourAvailability[] | undefined>,
+    readonly withoutFee: () => boolean = () => false,
+  ) {}
 
   change(original: TableReservation): void {
     this.original.set(original);

@@ -136,7 +136,6 @@ export class ReservationList extends BasePage {
       reservationDate: this.book.month.currentDate(),
       reservationConfig,
       communicationStatus: this.communicationStatus(),
-      paymentAccountStatusError: this.paymentAccountNotice(),
     });
     this.follow(saved);
   }

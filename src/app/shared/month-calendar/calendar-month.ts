@@ -2,7 +2,7 @@ import { computed, effect, signal, untracked } from '@angular/core';
 import { addMonths, formatDate, startOfDay, toDay } from '../../core/local-date';
 import { latest } from '../../core/latest';
 import type { ReservationDate } from '../../services/reservation/reservation.service';
-import { buildCalendarEvent } from './calendar-event';
+import { buildCalendarEvent, CalendarEvent } from './calendar-event';
 
 export interface CalendarMonthOptions {
   /** Reads the days from the first to the last one, each "YYYY-MM-DD". */
@@ -47,6 +47,8 @@ export class CalendarMonth {
     this.isLeftOut() || this.days.value()?.first === this.first() ? 'ready' : this.days.state().face,
   );
 
+  private reading?: Promise<unknown>;
+
   constructor(private readonly options: CalendarMonthOptions) {
     effect(() => {
       this.first();
@@ -67,8 +69,22 @@ export class CalendarMonth {
   /** Reads the month on screen again. */
   async reload(): Promise<void> {
     if (!this.isLeftOut()) {
-      await this.days.load(this.first());
+      this.reading = this.days.load(this.first());
+      await this.reading;
     }
+  }
+
+  /**
+   * What is known of a day of the month on screen. A tap on a month that isn't read yet counts once it is; one on a month
+   * that could not be read tries again. Yields nothing when that fails, or another month shows by then.
+   */
+  async learn(day: Date): Promise<readonly CalendarEvent[] | undefined> {
+    const month = this.first();
+    if (this.face() !== 'ready') {
+      await (this.face() === 'loading' ? this.reading : this.reload());
+    }
+    const isKnown = this.face() === 'ready' && this.first() === month;
+    return isKnown ? this.events().filter(({ startTime }) => startTime.getTime() === day.getTime()) : undefined;
   }
 
   navigateMonth(forward: boolean): void {

@@ -15,12 +15,6 @@ export interface CalendarDay {
   events: readonly CalendarEvent[];
 }
 
-export interface SelectedDay {
-  /** Its first moment. */
-  selectedTime: Date;
-  events: readonly CalendarEvent[];
-}
-
 /** Days to come are open unless they are known not to be. */
 const isDayOpen = ({ date, events }: CalendarDay): boolean => date >= startOfDay(new Date()) && (events.at(0)?.available ?? true);
 
@@ -48,7 +42,8 @@ export class MonthCalendar {
   /** Marks special dates too, in blue. */
   readonly specialDates = input(false, { transform: booleanAttribute });
   readonly titlePattern = input('MMMM YYYY');
-  readonly timeSelected = output<SelectedDay>();
+  /** The first moment of a day that was tapped. */
+  readonly timeSelected = output<Date>();
 
   protected readonly weekdays = ['dom', 'seg', 'ter', 'qua', 'qui', 'sex', 'sáb'];
   protected readonly calendarTitle = computed(() => formatDate(this.month().currentDate(), this.titlePattern()));

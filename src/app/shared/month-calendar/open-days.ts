@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { startOfDay, toDay } from '../../core/local-date';
 import { Notices } from '../../core/notices/notices';
 import { CalendarMonth, CalendarMonthOptions } from './calendar-month';
-import type { SelectedDay } from './month-calendar';
 
 export interface OpenDaysOptions extends CalendarMonthOptions {
   /** Saves one day, "YYYY-MM-DD". */
@@ -28,17 +27,21 @@ export class OpenDays extends CalendarMonth {
     super(settings);
   }
 
-  async toggle({ selectedTime, events }: SelectedDay): Promise<void> {
-    const status = events.at(0)?.status ?? 'AVAILABLE';
-    if (selectedTime < startOfDay(new Date())) {
+  async toggle(day: Date): Promise<void> {
+    if (day < startOfDay(new Date())) {
       this.notices.showToast('A data selecionada é uma data passada. Ação não permitida.');
-    } else if (this.face() !== 'ready') {
-      // unread, a blocked day looks like an open one
       return;
-    } else if (status === 'NOT_AVAILABLE') {
+    }
+    const events = await this.learn(day);
+    // unread, a blocked day looks like an open one
+    if (!events) {
+      return;
+    }
+    const status = events.at(0)?.status ?? 'AVAILABLE';
+    if (status === 'NOT_AVAILABLE') {
       void this.notices.showOKAlert('Data sem configuração', this.settings.unconfigured);
     } else {
-      await this.change(toDay(selectedTime) as string, status === 'AVAILABLE' ? 'BLOCKED' : 'AVAILABLE');
+      await this.change(toDay(day) as string, status === 'AVAILABLE' ? 'BLOCKED' : 'AVAILABLE');
     }
   }
 
