@@ -122,6 +122,36 @@ test('two quick taps open one page and one dialog', async ({ page, signIn }) => 
   await expect(addDialog(page)).toHaveCount(1);
 });
 
+test.describe('with a list that takes long and then fails', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('a page that still reads can be left by each of its ways, and its late answer says nothing', async ({
+    page,
+    signIn,
+    sandbox,
+  }) => {
+    await signIn('gerente');
+    await sandbox.control('fault', { path: 'categories', delayMs: 4000, status: 500, times: 3 });
+    const ring = page.getByRole('status').filter({ hasText: 'Carregando' });
+    const ways = [
+      () => page.goBack(),
+      () => menuOf(page).getByRole('button', { name: 'Início' }).click(),
+      () => menuOf(page).getByRole('button', { name: 'Início' }).press('Enter'),
+    ];
+    for (const leave of ways) {
+      await menuOf(page).getByRole('button', { name: 'Cardápio' }).click();
+      await expect(page.locator('category-page')).toBeVisible();
+      await expect(ring).toBeVisible();
+      await leave();
+      await expect(page).toHaveURL(/#\/home$/);
+      await expect(page.locator('category-page')).toHaveCount(0);
+      await expect(ring).toBeHidden();
+    }
+    await page.waitForTimeout(4000);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+});
+
 test('a dialog that arrives late does not open over another page', async ({ page, signIn }) => {
   await signIn('gerente');
   await openCategories(page);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { findCardRefusal } from './card-refusal';
 import { Navigator } from './navigation/navigator';
 import { Busy } from './notices/busy';
@@ -86,6 +86,16 @@ export class Attempts {
   async run(work: () => Promise<unknown>, context = '', title?: string): Promise<boolean> {
     try {
       return (await this.busy.run(work)) !== false;
+    } catch (error) {
+      this.treatError(error, context, title);
+      return false;
+    }
+  }
+
+  /** As `run`, for what only reads: its page can be left meanwhile, and nothing follows then. */
+  async read(work: () => Promise<unknown>, owner: DestroyRef, context = '', title?: string): Promise<boolean> {
+    try {
+      return (await this.busy.read(work, owner)) !== false;
     } catch (error) {
       this.treatError(error, context, title);
       return false;

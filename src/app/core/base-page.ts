@@ -74,6 +74,11 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
     return this.attempts.run(work, context, title);
   }
 
+  /** As `attempt`, for what only reads: the page can be left meanwhile, and nothing follows then. */
+  protected attemptRead(work: () => Promise<unknown>, context?: string, title?: string): Promise<boolean> {
+    return this.attempts.read(work, this.destroyRef, context, title);
+  }
+
   /** Closes the dialog or popover that this page is in. */
   protected close(result?: Result): Promise<void> {
     return this.navigator.close(this.host.nativeElement, result);

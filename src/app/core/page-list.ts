@@ -1,9 +1,9 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { Latest, latest } from './latest';
 import { Busy } from './notices/busy';
 
 export interface PageList<Query extends unknown[], T> extends Latest<Query, T> {
-  /** No overlay covers the page while it loads: `list-faces` shows a thin bar. */
+  /** The page can be used while it loads: `list-faces` shows a thin bar. */
   readonly quiet: boolean;
   /** After a failed load: the same again. */
   retry(): Promise<unknown>;
@@ -12,7 +12,7 @@ export interface PageList<Query extends unknown[], T> extends Latest<Query, T> {
 }
 
 /**
- * The list that a page shows whole. It loads under the loading overlay; `quiet` is for a search, which must not hold up
+ * The list that a page shows whole. While it loads the page can only be left; `quiet` is for a search, which must not hold up
  * the typing. Made in a field or constructor. Lists that come page by page are a `pagedList`, those that keep themselves
  * up to date a `liveList`.
  * @example
@@ -33,12 +33,14 @@ export function pageList<Query extends unknown[], T>(
   { quiet = false } = {},
 ): PageList<Query, T> {
   const busy = inject(Busy);
+  const owner = inject(DestroyRef);
   const list = latest(read, onError);
-  const reload = () => busy.run(() => list.reload(), { silent: quiet });
+  const run = <R>(work: () => Promise<R>) => (quiet ? work() : busy.read(work, owner));
+  const reload = () => run(() => list.reload());
   return {
     ...list,
     quiet,
-    load: (...query) => busy.run(() => list.load(...query), { silent: quiet }),
+    load: (...query) => run(() => list.load(...query)),
     reload,
     retry: reload,
     refresh: () => list.reload(),

@@ -1,4 +1,4 @@
-import { computed, inject, Signal } from '@angular/core';
+import { computed, DestroyRef, inject, Signal } from '@angular/core';
 import { latest, LoadState } from './latest';
 import { Busy } from './notices/busy';
 
@@ -16,7 +16,7 @@ export interface PagedListOptions<Query extends unknown[], T> {
   size?: number;
   /** Further pages join the rows on screen in place of taking turns with them. */
   grows?: boolean;
-  /** Without the loading overlay; a list that grows never has it. */
+  /** The page can be used while it loads, as always with a list that grows. */
   quiet?: boolean;
 }
 
@@ -83,6 +83,7 @@ export function pagedList<Query extends unknown[], T>({
   quiet = grows,
 }: PagedListOptions<Query, T>): PagedList<Query, T> {
   const busy = inject(Busy);
+  const owner = inject(DestroyRef);
   /** What the next load reads, and whether the pages read before stay. */
   let wanted = 1;
   let keeps = false;
@@ -105,7 +106,7 @@ export function pagedList<Query extends unknown[], T>({
   });
   const rangeFrom = computed(() => (rows()?.length ? (grows ? 1 : (currentPage() - 1) * size + 1) : 0));
 
-  const run = <R>(work: () => Promise<R>) => busy.run(work, { silent: quiet });
+  const run = <R>(work: () => Promise<R>) => (quiet ? work() : busy.read(work, owner));
   const refresh = () => {
     [wanted, keeps] = [grows ? 1 : currentPage(), false];
     return list.reload();

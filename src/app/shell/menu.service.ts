@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, Injector, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, Injector, signal } from '@angular/core';
 import { AnalyticsEvent, AnalyticsService } from '../core/analytics';
 import { EventBus, MenuPageRequest } from '../core/event-bus';
 import { Navigator } from '../core/navigation/navigator';
@@ -22,6 +22,7 @@ export class Menu {
   private readonly outside = inject(Outside);
   private readonly push = inject(PushNotifications);
   private readonly bus = inject(EventBus);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** The options that an entry was last asked for with; it keeps them for later taps. */
   private readonly options = signal<Partial<Record<PageName, MenuItem['options']>>>({});
@@ -124,13 +125,20 @@ export class Menu {
 
   /** The reservation book once its settings are active, else the settings. */
   async goToReservationPage({ page, options }: MenuPageRequest): Promise<void> {
+    const { asked } = this.navigator;
+    // whoever went elsewhere meanwhile stays there
+    const isAwaited = () => asked === this.navigator.asked;
     try {
       const storeId = this.users.estabSelected()?.id;
-      const settings = await this.busy.run(async () => (storeId ? this.readReservationSettings(storeId) : undefined));
-      const target = settings?.status === 'ACTIVE' ? page : 'ReservationConfig';
-      await this.openRoot(target, options);
+      const read = async () => (storeId ? this.readReservationSettings(storeId) : undefined);
+      const settings = await this.busy.read(read, this.destroyRef);
+      if (isAwaited()) {
+        await this.openRoot(settings?.status === 'ACTIVE' ? page : 'ReservationConfig', options);
+      }
     } catch {
-      this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
+      if (isAwaited()) {
+        this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
+      }
     }
   }
 

@@ -82,6 +82,11 @@ export class Navigator {
   /** Pages and dialogs that are just appearing: a second tap opens no second one. */
   private readonly appearing = new Set<PageName>();
 
+  /** Changes with each page that was asked for: what took its time can see whether it still matters. */
+  get asked(): number {
+    return this.requests;
+  }
+
   /** Called once, by the root screen. */
   attach(stack: PageStack): void {
     this.stack = stack;
@@ -267,12 +272,12 @@ export class Navigator {
     return (await end()).data as Result | undefined;
   }
 
-  /** Closes the dialog or popover that holds the given element, handing back a result. */
+  /** Closes the dialog or popover that holds the given element, handing back a result; nothing when it has gone already. */
   async close(inside: HTMLElement, result?: unknown): Promise<void> {
     const dialog = inside.closest<Dialog>('ion-modal, ion-popover');
     if (dialog) {
       await dialog.dismiss(result);
-    } else {
+    } else if (inside.isConnected) {
       // a dialog's page that was opened by its own route
       await this.leave();
     }

@@ -1,39 +1,68 @@
-import { computed, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, Injectable, signal } from '@angular/core';
 
 interface Work {
   text?: string;
-  silent: boolean;
+  /** Reading lets go of the page, writing holds it. */
+  reads: boolean;
 }
 
 /**
- * The loading overlay. It covers the console while work runs, so that nothing can be pressed twice;
- * several runs share it, and it goes with the last one, whatever their outcome.
+ * What the console waits for. Several works share the ring on screen, and it goes with the last one, whatever their
+ * outcome. While something is written the console is covered, so that nothing can be pressed twice; a page that only
+ * reads can be left at once.
  * @example await this.busy.run(() => this.orders.startOrder(order.id));
+ * @example const order = await this.busy.read(() => this.orders.getOrder(id), inject(DestroyRef));
  */
 @Injectable({ providedIn: 'root' })
 export class Busy {
   private readonly works = signal<readonly Work[]>([]);
-  private readonly shown = computed(() => this.works().filter(({ silent }) => !silent));
-  readonly active = computed(() => this.shown().length > 0);
-  readonly text = computed(() => this.shown().findLast(({ text }) => text)?.text);
+  /** Something is written: nothing can be pressed, and no page be left. */
+  readonly active = computed(() => this.works().some(({ reads }) => !reads));
+  /** Nothing but reading: only what leads away can be pressed. */
+  readonly reading = computed(() => this.works().length > 0 && !this.active());
+  readonly text = computed(() => this.works().findLast(({ text }) => text)?.text);
 
-  /** @param options `silent`: no overlay, for a list under its own pull-to-refresh */
-  async run<T>(
-    work: (say: (text: string) => void) => Promise<T>,
-    { text, silent = false }: { text?: string; silent?: boolean } = {},
-  ): Promise<T> {
-    let entry: Work = { text, silent };
-    const replace = (next?: Work) =>
-      this.works.update((works) => works.flatMap((other) => (other === entry ? (next ?? []) : other)));
+  async run<T>(work: (say: (text: string) => void) => Promise<T>, { text }: { text?: string } = {}): Promise<T> {
+    let entry: Work = { text, reads: false };
     this.works.update((works) => [...works, entry]);
     try {
       return await work((said) => {
         const next = { ...entry, text: said };
-        replace(next);
+        this.works.update((works) => works.map((other) => (other === entry ? next : other)));
         entry = next;
       });
     } finally {
-      replace();
+      this.end(entry);
     }
+  }
+
+  /**
+   * Once its owner has been left, the answer comes to nobody: what follows it never runs.
+   * @param owner whose reading it is: a page, dialog or component
+   */
+  read<T>(work: () => Promise<T>, owner: DestroyRef): Promise<T> {
+    if (owner.destroyed) {
+      return new Promise(() => undefined);
+    }
+    const entry: Work = { reads: true };
+    this.works.update((works) => [...works, entry]);
+    return new Promise((resolve, reject) => {
+      const left = owner.onDestroy(() => this.end(entry));
+      const settle = (then: () => void) => {
+        if (!owner.destroyed) {
+          left();
+          this.end(entry);
+          then();
+        }
+      };
+      work().then(
+        (value) => settle(() => resolve(value)),
+        (error: unknown) => settle(() => reject(error as Error)),
+      );
+    });
+  }
+
+  private end(entry: Work): void {
+    this.works.update((works) => works.filter((other) => other !== entry));
   }
 }

@@ -84,7 +84,7 @@ export class BankAccount extends BasePage {
   }
 
   protected loadAccountBank(): Promise<BankAccountDetails | undefined> {
-    return this.busy.run(() => this.account.load());
+    return this.busy.read(() => this.account.load(), this.destroyRef);
   }
 
   /** What wasn't read may exist: it is read first, so that no second account is begun. */

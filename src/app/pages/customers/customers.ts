@@ -111,7 +111,7 @@ export class Customers extends BasePage {
     const storeId = this.userService.estabSelected()?.id;
     if (storeId) {
       const filter = this.buildFilter(this.customers.currentPage(), 10, this.search());
-      await this.attempt(() => this.customerService.exportCustomers(storeId, filter), 'Customers');
+      await this.attemptRead(() => this.customerService.exportCustomers(storeId, filter), 'Customers');
     }
   }
 }

@@ -74,7 +74,7 @@ export class LocationMap extends BasePage implements OnInit {
       return stored;
     }
     const search = () => this.mapService.getGeocoderInfo(address?.getFullFormattedAddress());
-    return this.busy.run(search).catch(() => stored);
+    return this.busy.read(search, this.destroyRef).catch(() => stored);
   }
 
   private showNotFound(): void {

@@ -39,7 +39,7 @@ export class ModalCountries extends BasePage<Country> {
     super();
     addIcons({ checkmark });
     this.busy
-      .run(() => this.service.getCountries())
+      .read(() => this.service.getCountries(), this.destroyRef)
       .then((countries) => this.countries.set(countries))
       // the list stays empty, and the form keeps its country
       .catch(() => undefined);

@@ -135,10 +135,14 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     const { configType, reservationDate } = this.draft.original() ?? {};
     try {
       this.general ??=
-        this.reservationConfig() ?? (await this.busy.run(() => this.service.getReservationConfig(this.storeId, true)));
+        this.reservationConfig() ??
+        (await this.busy.read(() => this.service.getReservationConfig(this.storeId, true), this.destroyRef));
       const special =
         isSpecial(configType) && !this.knowsSettings
-          ? await this.busy.run(() => this.service.getReservationConfig(this.storeId, false, configType, reservationDate))
+          ? await this.busy.read(
+              () => this.service.getReservationConfig(this.storeId, false, configType, reservationDate),
+              this.destroyRef,
+            )
           : undefined;
       this.draft.settings.set(special ?? (this.general as ReservationSettings));
       this.knowsSettings = true;

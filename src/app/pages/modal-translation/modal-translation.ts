@@ -111,7 +111,7 @@ export class ModalTranslation extends BasePage<TranslationResult> {
       return;
     }
     let translated: string | undefined;
-    await this.attempt(async () => {
+    await this.attemptRead(async () => {
       translated = await this.languageService.getAutoTranslation(text, 'pt', language);
     }, 'ModalTranslation');
     this.addLanguage(language, capitalizeFirst(translated));

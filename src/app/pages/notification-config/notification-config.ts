@@ -54,7 +54,7 @@ export class NotificationConfig extends BasePage {
   }
 
   protected loadConfig(): Promise<unknown> {
-    return this.busy.run(() => this.notificationOptions.load());
+    return this.busy.read(() => this.notificationOptions.load(), this.destroyRef);
   }
 
   private buildOptions(params: readonly Param[]): readonly Param[] {

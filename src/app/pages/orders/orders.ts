@@ -198,12 +198,11 @@ export class Orders extends BasePage {
 
   /** Read again, as it may have changed since it was listed. */
   protected async showFinishedOrder({ id }: Order): Promise<void> {
-    await this.attempt(async () => {
-      const order = await this.orderService.getOrder(id as number);
-      this.board.finished.selected.set(order);
-      if (order && this.narrow()) {
-        this.actions.showDetails(order);
-      }
-    }, 'Orders');
+    const { selected } = this.board.finished;
+    const read = await this.attemptRead(async () => selected.set(await this.orderService.getOrder(id as number)), 'Orders');
+    const order = selected();
+    if (read && order && this.narrow()) {
+      this.actions.showDetails(order);
+    }
   }
 }

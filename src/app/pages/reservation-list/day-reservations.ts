@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -51,6 +51,7 @@ export class DayReservations {
   private readonly users = inject(UserService);
   protected readonly isNative = inject(Device).isNative;
   protected readonly narrow = inject(ScreenWidth).narrow;
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly book = input.required<ReservationBook>();
   readonly add = output();
@@ -98,6 +99,6 @@ export class DayReservations {
     const filter = new ReservationReportFilter(this.users.estabSelected()?.id as number);
     const day = toDay(this.book().selectedDate());
     Object.assign(filter, { startDate: day, endDate: day, status: ['APPROVED'], orderType: 'asc', orderBy: this.sort()?.column });
-    await this.attempts.run(() => this.statistics.exportReport(filter), 'ReservationList');
+    await this.attempts.read(() => this.statistics.exportReport(filter), this.destroyRef, 'ReservationList');
   }
 }

@@ -127,7 +127,8 @@ export class ReservationList extends BasePage {
 
   protected async showReservationModal(reservation?: TableReservation): Promise<void> {
     // the editor can't do without the rules, which may not have been read
-    const reservationConfig = this.book.settings.value() ?? (await this.busy.run(() => this.book.settings.load()));
+    const reservationConfig =
+      this.book.settings.value() ?? (await this.busy.read(() => this.book.settings.load(), this.destroyRef));
     if (this.book.settings.state().face === 'failed' && !reservationConfig) {
       return;
     }

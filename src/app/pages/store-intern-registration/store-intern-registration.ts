@@ -120,7 +120,7 @@ export class StoreInternRegistration extends BasePage implements OnInit {
   }
 
   protected async register(): Promise<void> {
-    await this.busy.run(async () => this.addressForm()?.settled());
+    await this.busy.read(async () => this.addressForm()?.settled(), this.destroyRef);
     this.formSubmit.set(true);
     if (![this.company, this.confirmation, this.address].every((part) => part().valid())) {
       this.showToast('GENERAL.CHECK_THE_ERRORS');

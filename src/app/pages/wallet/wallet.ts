@@ -44,7 +44,7 @@ export class Wallet extends BasePage {
   private readonly cardsComp = viewChild(CreditCards);
 
   protected readonly wallet = latest(
-    (storeId: number) => this.busy.run(() => this.wallets.getWallet(storeId)),
+    (storeId: number) => this.busy.read(() => this.wallets.getWallet(storeId), this.destroyRef),
     (error) => this.treatError(error, 'Wallet'),
   );
   protected readonly lastInvoice = latest(

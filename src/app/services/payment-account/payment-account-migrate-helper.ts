@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import type { Received } from '../../core/model/record-enum';
 import { Navigator } from '../../core/navigation/navigator';
 import { Busy } from '../../core/notices/busy';
@@ -31,6 +31,7 @@ export class PaymentAccountMigrateHelper {
   private readonly notices = inject(Notices);
   private readonly navigator = inject(Navigator);
   private readonly busy = inject(Busy);
+  private readonly owner = inject(DestroyRef);
 
   /**
    * @param dismissCallback what declining leads to; home unless told otherwise
@@ -51,7 +52,7 @@ export class PaymentAccountMigrateHelper {
     }
     if (this.status !== 'ACTIVE') {
       // the provider may have decided since
-      await this.busy.run(() => this.users.loadUser(true));
+      await this.busy.read(() => this.users.loadUser(true), this.owner);
     }
     return this.isUsable(this.status);
   }

@@ -1,28 +1,33 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { Attempts } from '../../core/attempts';
 import { Navigator } from '../../core/navigation/navigator';
 import { Notices } from '../../core/notices/notices';
+import type { Order } from '../../services/order/order';
 import { OrderService } from '../../services/order/order.service';
 
 /**
- * Shows an order that a list knows only by its id, with the way to its ratings.
- * @example void this.opener.open(rating.orderId, 'Rating');
+ * Shows an order that a list knows only by its id, with the way to its ratings. Made in a field or constructor.
+ * @example
+ * private readonly openOrder = orderOpener('Rating');
+ * void this.openOrder(rating.orderId);
  */
-@Injectable({ providedIn: 'root' })
-export class OrderOpener {
-  private readonly orders = inject(OrderService);
-  private readonly attempts = inject(Attempts);
-  private readonly notices = inject(Notices);
-  private readonly navigator = inject(Navigator);
+export function orderOpener(context: string): (orderId: number | undefined) => Promise<void> {
+  const orders = inject(OrderService);
+  const attempts = inject(Attempts);
+  const notices = inject(Notices);
+  const navigator = inject(Navigator);
+  const owner = inject(DestroyRef);
 
-  async open(orderId: number | undefined, context: string): Promise<void> {
-    await this.attempts.run(async () => {
-      const order = orderId && (await this.orders.getOrder(orderId));
-      if (order) {
-        void this.navigator.openModal('ModalOrderDetail', { order, showRateButton: true });
-      } else {
-        this.notices.showToast('Não foi possível obter detalhes do pedido');
-      }
-    }, context);
-  }
+  return async (orderId) => {
+    let order: Order | undefined;
+    const read = async () => (order = orderId ? await orders.getOrder(orderId) : undefined);
+    if (!(await attempts.read(read, owner, context))) {
+      return;
+    }
+    if (order) {
+      await navigator.openModal('ModalOrderDetail', { order, showRateButton: true });
+    } else {
+      notices.showToast('Não foi possível obter detalhes do pedido');
+    }
+  };
 }

@@ -11,6 +11,7 @@ import { TranslatePipe } from '../../core/text/texts';
   selector: 'cancel-button',
   template: `<ion-button type="button" fill="clear" color="dark" (click)="pressed.emit()">{{ text() | translate }}</ion-button>`,
   imports: [IonButton, TranslatePipe],
+  host: { 'leads-away': '' },
 })
 export class CancelButton {
   /** A key of the language file, or plain text. */

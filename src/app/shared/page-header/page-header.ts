@@ -20,7 +20,7 @@ import { Navigator } from '../../core/navigation/navigator';
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-buttons slot="start">
+        <ion-buttons slot="start" leads-away>
           @if (dialog()) {
             <ion-button aria-label="Fechar" (click)="closed.emit()">
               <ion-icon slot="icon-only" name="close" aria-hidden="true" />

@@ -15,7 +15,7 @@ import { PageFooter } from '../page-footer/page-footer';
   template: `
     <page-footer>
       @if (withBack()) {
-        <ion-button start fill="outline" color="dark" type="button" (click)="back.emit()">
+        <ion-button leads-away start fill="outline" color="dark" type="button" (click)="back.emit()">
           <ion-icon slot="start" name="arrow-back" aria-hidden="true" />
           {{ 'GENERAL.BACK' | translate }}
         </ion-button>

@@ -92,7 +92,7 @@ export class ModalBankDetails extends BasePage<true> implements OnInit {
   }
 
   protected async loadAccount(): Promise<void> {
-    await this.busy.run(() => this.stored.load());
+    await this.busy.read(() => this.stored.load(), this.destroyRef);
   }
 
   protected dismiss(): Promise<void> {

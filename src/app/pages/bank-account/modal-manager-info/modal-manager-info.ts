@@ -51,7 +51,7 @@ export class ModalManagerInfo extends BasePage<ManagerInfo> {
 
   protected async finish(): Promise<void> {
     // the street may still be that of the former postal code
-    await this.busy.run(async () => this.addressForm()?.settled());
+    await this.busy.read(async () => this.addressForm()?.settled(), this.destroyRef);
     this.formSubmit.set(true);
     if (this.form().valid()) {
       await this.close(applyManager(this.stored(), this.edited()));

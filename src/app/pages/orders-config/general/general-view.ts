@@ -43,6 +43,7 @@ export class GeneralView {
   private readonly orders = inject(OrderService);
   private readonly delivery = inject(DeliveryService);
   private readonly stores = inject(StoreService);
+  private readonly destroyRef = inject(DestroyRef);
   readonly store = input.required<Establishment>();
 
   private readonly read = computed(() => {
@@ -131,7 +132,7 @@ export class GeneralView {
       return true;
     }
     // unread fees, or those that a colleague has just entered, are not taken for none
-    const fees = await this.busy.run(() => this.fees.load());
+    const fees = await this.busy.read(() => this.fees.load(), this.destroyRef);
     if (fees?.length === 0) {
       const message = html`Insira ao menos uma taxa de entrega, mesmo que seja gratuita.<br><br>Para cadastrar as taxas de entrega, clique em "Configurar Meu Delivery".`;
       void this.notices.showOKAlert('Taxa de entrega', message);

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../core/attempts';
@@ -37,6 +37,7 @@ export class PlaceDataCard {
   private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
   private readonly places = inject(PlaceService);
+  private readonly destroyRef = inject(DestroyRef);
   readonly place = input.required<Place>();
 
   private readonly company = linkedSignal(() => draftCompany(this.place()));
@@ -51,7 +52,7 @@ export class PlaceDataCard {
   protected readonly cleanPhone = cleanPhone;
 
   protected async update(): Promise<void> {
-    await this.busy.run(() => this.addressFields().settled());
+    await this.busy.read(() => this.addressFields().settled(), this.destroyRef);
     this.formSubmit.set(true);
     if (!this.companyForm().valid() || !this.addressForm().valid()) {
       this.notices.showToast('GENERAL.CHECK_THE_ERRORS');

@@ -125,7 +125,7 @@ export class PlaceStatistics extends BasePage {
   /** Of the period on screen. */
   protected export(): void {
     const { startDate, endDate } = this.period();
-    void this.attempt(async () => {
+    void this.attemptRead(async () => {
       if (!this.placeId) {
         // a store's manager came by the address
         throw new Error('No place is selected.');

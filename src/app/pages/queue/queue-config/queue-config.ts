@@ -80,7 +80,7 @@ export class QueueConfig extends BasePage {
   }
 
   protected async getConfig(): Promise<void> {
-    const settings = await this.busy.run(() => this.read.load());
+    const settings = await this.busy.read(() => this.read.load(), this.destroyRef);
     if (settings) {
       this.config().value.set(readRules(settings));
     }

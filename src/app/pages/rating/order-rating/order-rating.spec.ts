@@ -26,7 +26,7 @@ describe('OrderRating', () => {
     const page = TestBed.createComponent(OrderRating);
     page.componentRef.setInput('order', shown);
     page.detectChanges();
-    await vi.waitUntil(() => !TestBed.inject(Busy).active());
+    await vi.waitUntil(() => !TestBed.inject(Busy).reading());
     await page.whenStable();
     expect(request.calls[0]).toContain('orderId=5');
     const element = page.nativeElement as HTMLElement;

@@ -31,22 +31,22 @@ export class OrderRating extends BasePage implements OnInit {
     const items = this.order()?.subOrders?.flatMap(({ orderItems }) => orderItems ?? []) ?? [];
     return items.map((item) => ({ item, rated: products.find(({ productId }) => productId === item.productId) }));
   });
-  protected readonly isReady = computed(() => !!this.ratings() && !!this.order()?.subOrders);
+  protected readonly isReady = computed(() => !!this.ratings()?.length && !!this.order()?.subOrders);
   protected readonly money = formatMoney;
 
   ngOnInit(): void {
-    void this.attempt(() => this.prepareRatings(), 'OrderRating');
+    void this.prepareRatings();
   }
 
   private async prepareRatings(): Promise<void> {
-    const { id } = this.order() ?? {};
-    if (id === undefined) {
-      throw new Error('There is no order to show the ratings of.');
-    }
-    const ratings = await this.service.getRatingsByOrderId(id);
-    if (ratings.length) {
-      this.ratings.set(ratings);
-    } else {
+    const read = await this.attemptRead(async () => {
+      const { id } = this.order() ?? {};
+      if (id === undefined) {
+        throw new Error('There is no order to show the ratings of.');
+      }
+      this.ratings.set(await this.service.getRatingsByOrderId(id));
+    }, 'OrderRating');
+    if (read && !this.ratings()?.length) {
       this.showToast('Falha ao obter as avaliações.');
       this.dismiss();
     }

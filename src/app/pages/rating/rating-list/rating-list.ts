@@ -18,7 +18,7 @@ import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';
-import { OrderOpener } from '../../../shared/order/order-opener';
+import { orderOpener } from '../../../shared/order/order-opener';
 import { Tooltip } from '../../../shared/tooltip/tooltip';
 
 type StatusId = RatingStatusChoice['id'];
@@ -34,7 +34,7 @@ export class RatingList {
   private readonly service = inject(RatingService);
   private readonly attempts = inject(Attempts);
   private readonly navigator = inject(Navigator);
-  private readonly opener = inject(OrderOpener);
+  private readonly openOrder = orderOpener('Rating');
   protected readonly narrow = inject(ScreenWidth).narrow;
   readonly type = input.required<'ESTABLISHMENT' | 'PRODUCT'>();
   readonly storeId = input.required<number>();
@@ -71,7 +71,7 @@ export class RatingList {
   }
 
   protected seeOrder({ orderId }: CustomerRating): void {
-    void this.opener.open(orderId, 'Rating');
+    void this.openOrder(orderId);
   }
 
   protected async showOptions(rating: CustomerRating, event: Event): Promise<void> {

@@ -19,7 +19,7 @@ import { HintBox } from '../../../shared/hint-box/hint-box';
 import { IconButton } from '../../../shared/icon-button/icon-button';
 import { ListFaces } from '../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../shared/list-faces/list-pager';
-import { OrderOpener } from '../../../shared/order/order-opener';
+import { orderOpener } from '../../../shared/order/order-opener';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -52,7 +52,7 @@ const LAST_PERIOD: DayRange = { startDate: '2024-01-07', endDate: CUT_OFF };
 })
 export class LegacyReceivables extends BasePage {
   private readonly receivableService = inject(ReceivableService);
-  protected readonly orderOpener = inject(OrderOpener);
+  protected readonly openOrder = orderOpener('LegacyReceivables');
   protected readonly narrow = inject(ScreenWidth).narrow;
 
   protected readonly maxDate = CUT_OFF;

@@ -149,7 +149,7 @@ export class PaymentAccount extends BasePage {
 
   /** A colleague may have moved money since the balance was read. */
   protected async showModalWithdraw(): Promise<void> {
-    const account = await this.busy.run(() => this.paymentAccount.reload());
+    const account = await this.busy.read(() => this.paymentAccount.reload(), this.destroyRef);
     void this.statement.reload();
     if (account && (await this.navigator.openModal('ModalWithdraw', { amountAvailable: account.balance }))) {
       await this.loadAccount();
@@ -159,7 +159,7 @@ export class PaymentAccount extends BasePage {
   /** Saving settings that were never read would switch off what is on; older ones, what a colleague has set. */
   protected async showModalConfigWithdrawal(): Promise<void> {
     const storeId = this.store()?.id as number;
-    const config = await this.busy.run(() => this.withdrawalConfig.load(storeId));
+    const config = await this.busy.read(() => this.withdrawalConfig.load(storeId), this.destroyRef);
     const result = config && (await this.navigator.openModal('ModalConfigWithdrawal', { config }));
     if (result) {
       this.withdrawalConfig.set(result.config);

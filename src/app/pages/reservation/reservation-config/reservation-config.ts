@@ -78,7 +78,7 @@ export class ReservationConfig extends BasePage {
   }
 
   protected load(): Promise<unknown> {
-    return this.busy.run(() => this.read.load(this.config()?.id));
+    return this.busy.read(() => this.read.load(this.config()?.id), this.destroyRef);
   }
 
   protected configReservations(): void {

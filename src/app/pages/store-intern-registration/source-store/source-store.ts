@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Attempts } from '../../../core/attempts';
@@ -55,6 +55,7 @@ export class SourceStore {
   private readonly categories = inject(CategoryService);
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
+  private readonly destroyRef = inject(DestroyRef);
   readonly selected = output<Establishment>();
 
   private readonly establishments = this.users.user()?.establishments ?? [];
@@ -79,11 +80,15 @@ export class SourceStore {
       return;
     }
     this.selected.emit(store);
-    await this.attempts.run(async () => {
-      this.menuCategories.set(await this.categories.get(store.storeUuid ?? ''));
-      this.menuCategoriesToCopy.set([]);
-      this.copyMenu.set(true);
-    }, 'StoreInternRegistration');
+    await this.attempts.read(
+      async () => {
+        this.menuCategories.set(await this.categories.get(store.storeUuid ?? ''));
+        this.menuCategoriesToCopy.set([]);
+        this.copyMenu.set(true);
+      },
+      this.destroyRef,
+      'StoreInternRegistration',
+    );
   }
 
   protected async showMenuCategoriesToCopy(): Promise<void> {

@@ -139,7 +139,7 @@ export class StoreDetails extends BasePage {
   }
 
   protected async loadStore({ silent = false } = {}): Promise<void> {
-    if (this.storeId && (await this.busy.run(() => this.store.load(), { silent }))) {
+    if (this.storeId && (await (silent ? this.store.load() : this.busy.read(() => this.store.load(), this.destroyRef)))) {
       afterNextRender(() => this.scrollToCard(), { injector: this.injector });
       void this.tables()?.loadMissing();
     }

@@ -71,7 +71,7 @@ export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnI
   }
 
   protected async readOrders(): Promise<void> {
-    const done = await this.attempt(async () => this.show(await this.getOrders()), CONTEXT);
+    const done = await this.attemptRead(async () => this.show(await this.getOrders()), CONTEXT);
     this.failed.set(!done);
     if (!done) {
       // what is still owed is not known

@@ -71,7 +71,7 @@ export class MetaPixel extends BasePage {
   }
 
   protected async loadPixel(): Promise<void> {
-    const param = await this.busy.run(() => this.pixelParams.load());
+    const param = await this.busy.read(() => this.pixelParams.load(), this.destroyRef);
     if (param) {
       this.buildPixel(param);
     }

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
@@ -74,6 +74,7 @@ export class TranslatableField {
   private readonly users = inject(UserService);
   private readonly languages = inject(LanguageService);
   private readonly texts = inject(Texts);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly label = input.required<string>();
   /** The dialog's title; the label unless told otherwise. */
@@ -133,7 +134,9 @@ export class TranslatableField {
     if (!id) {
       return this.prepareGroup(this.group());
     }
-    const received = await this.busy.run(() => this.languages.getTranslations(id, this.type())).catch(() => undefined);
+    const received = await this.busy
+      .read(() => this.languages.getTranslations(id, this.type()), this.destroyRef)
+      .catch(() => undefined);
     return received && this.prepareGroup(chooseTranslation(this.group(), received, this.field()));
   }
 

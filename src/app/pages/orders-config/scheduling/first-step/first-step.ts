@@ -63,7 +63,7 @@ export class OrderReservationFirstStep extends BasePage {
 
   protected async getReservationConfig(): Promise<boolean> {
     const kind = this.kind();
-    const read = await this.attempt(async () => {
+    const read = await this.attemptRead(async () => {
       const received = await this.orderReservationService.getReservationConfig(this.storeId, kind);
       this.rules.update((rules) => ({ ...rules, [kind]: readRules(received) }));
     }, 'OrderReservationFirstStep');

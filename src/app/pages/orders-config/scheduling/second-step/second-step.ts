@@ -62,7 +62,7 @@ export class OrderReservationSecondStep extends BasePage {
   }
 
   protected async prepareView(): Promise<void> {
-    const read = await this.attempt(async () => {
+    const read = await this.attemptRead(async () => {
       const [openDays, saved] = await Promise.all([
         this.stores.getBusinessHours(this.storeId),
         this.orderReservationService.getReservationHours(this.storeId),

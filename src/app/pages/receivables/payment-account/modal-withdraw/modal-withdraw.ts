@@ -57,7 +57,7 @@ export class ModalWithdraw extends BasePage<{ success: boolean }> {
   protected readonly formatMoney = formatMoney;
 
   ionViewWillEnter(): void {
-    void this.attempt(() => this.loadAccountBank(), 'ModalWithdraw');
+    void this.attemptRead(() => this.loadAccountBank(), 'ModalWithdraw');
   }
 
   private async loadAccountBank(): Promise<void> {

@@ -101,7 +101,7 @@ export class GeneralStep extends BasePage {
   }
 
   protected async getReservationConfig(): Promise<void> {
-    const read = await this.attempt(async () => {
+    const read = await this.attemptRead(async () => {
       const settings = await this.readSettings();
       this.reservationConfig.set(settings);
       this.form().value.set(readRules(settings));

@@ -9,7 +9,7 @@ import { MarkupPipe } from '../../../../core/text/texts';
 import { StatisticsService } from '../../../../services/statistics/statistics.service';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { ListPager } from '../../../../shared/list-faces/list-pager';
-import { OrderOpener } from '../../../../shared/order/order-opener';
+import { orderOpener } from '../../../../shared/order/order-opener';
 
 /** The orders of one day of the report, each of which opens in full. */
 @Component({
@@ -21,7 +21,7 @@ import { OrderOpener } from '../../../../shared/order/order-opener';
 export class DayOrders implements OnInit {
   private readonly statistics = inject(StatisticsService);
   private readonly attempts = inject(Attempts);
-  private readonly opener = inject(OrderOpener);
+  private readonly openOrder = orderOpener('Statistics');
   readonly storeId = input.required<number>();
   readonly day = input.required<string>();
   /** The first orders are there. */
@@ -47,6 +47,6 @@ export class DayOrders implements OnInit {
   }
 
   protected seeOrder(orderId: number | undefined): void {
-    void this.opener.open(orderId, 'Statistics');
+    void this.openOrder(orderId);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -26,6 +26,7 @@ export class ReservationReport {
   private readonly statistics = inject(StatisticsService);
   private readonly attempts = inject(Attempts);
   protected readonly isNative = inject(Device).isNative;
+  private readonly destroyRef = inject(DestroyRef);
   /** Narrower screens have no room for seven columns. */
   protected readonly stacked = inject(ScreenWidth).below(1201);
   readonly storeId = input.required<number>();
@@ -53,6 +54,10 @@ export class ReservationReport {
   }
 
   protected export(): void {
-    void this.attempts.run(() => this.statistics.exportReport(this.filter(this.period())), 'ReservationStatistics');
+    void this.attempts.read(
+      () => this.statistics.exportReport(this.filter(this.period())),
+      this.destroyRef,
+      'ReservationStatistics',
+    );
   }
 }

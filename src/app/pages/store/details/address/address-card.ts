@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { EventBus } from '../../../../core/event-bus';
@@ -40,6 +40,7 @@ export class AddressCard {
   private readonly navigator = inject(Navigator);
   private readonly notices = inject(Notices);
   private readonly busy = inject(Busy);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly store = input.required<Establishment>();
 
@@ -71,7 +72,7 @@ export class AddressCard {
   }
 
   protected async updateStoreAddress(): Promise<void> {
-    await this.busy.run(async () => this.addressForm()?.settled());
+    await this.busy.read(async () => this.addressForm()?.settled(), this.destroyRef);
     this.addressFormSubmit.set(true);
     if (!this.form().valid()) {
       this.notices.showToast('GENERAL.CHECK_THE_ERRORS');

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -34,6 +34,7 @@ export class HoursView {
   private readonly busy = inject(Busy);
   private readonly users = inject(UserService);
   private readonly stores = inject(StoreService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly storeId = this.users.estabSelected()?.id;
   private readonly editor = viewChild.required(BusinessHourComponent);
   protected readonly narrow = inject(ScreenWidth).narrow;
@@ -67,7 +68,8 @@ export class HoursView {
     const { storeId } = this;
     if (storeId) {
       this.asked.set(true);
-      const days = await this.busy.run(() => this.hours.load(storeId), { silent });
+      const load = () => this.hours.load(storeId);
+      const days = await (silent ? load() : this.busy.read(load, this.destroyRef));
       if (days) {
         this.editor().buildBusinessHour(days);
       }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { qrCodeOutline } from 'ionicons/icons';
@@ -37,6 +37,7 @@ export class TablesView {
   private readonly storeService = inject(StoreService);
   private readonly storeId = inject(UserService).estabSelected()?.id;
   protected readonly narrow = inject(ScreenWidth).narrow;
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly tables = pageList(
     async () => (this.storeId ? this.storeService.getTables(this.storeId) : []),
     (error) => this.attempts.treatError(error, 'StoreDetails'),
@@ -122,7 +123,7 @@ export class TablesView {
 
   /** Opened with the saved ones, so that none is made twice. */
   protected async showModalAddTables(): Promise<void> {
-    const savedTableList = this.tables.value() ?? (await this.busy.run(() => this.tables.load()));
+    const savedTableList = this.tables.value() ?? (await this.busy.read(() => this.tables.load(), this.destroyRef));
     if (savedTableList && (await this.navigator.openModal('ModalAddTables', { savedTableList }))) {
       await this.tables.reload();
     }

@@ -1,4 +1,16 @@
-import { Component, computed, effect, inject, input, OnInit, output, signal, untracked, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  OnInit,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -57,6 +69,7 @@ export class ProductAvailabilityStep implements OnInit {
   private readonly userService = inject(UserService);
   private readonly products = inject(ProductService);
   private readonly stores = inject(StoreService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly hours = viewChild.required(BusinessHourComponent);
   readonly editor = input.required<ProductEditor>();
   /** It is the step on screen. */
@@ -91,7 +104,7 @@ export class ProductAvailabilityStep implements OnInit {
   /** Reads what was not read yet. */
   protected async prepareAvailibityStep(): Promise<void> {
     if (this.productAvailibilityType() === undefined) {
-      this.failed.set(!(await this.attempts.run(() => this.readHours(), 'ProductRegistration')));
+      this.failed.set(!(await this.attempts.read(() => this.readHours(), this.destroyRef, 'ProductRegistration')));
     }
   }
 

@@ -57,7 +57,7 @@ export class NewSpecialDateConfig extends BasePage {
   private async readGeneralConfig(): Promise<ReservationSettings | undefined> {
     const storeId = this.userService.estabSelected()?.id as number;
     let general: ReservationSettings | undefined;
-    await this.attempt(async () => {
+    await this.attemptRead(async () => {
       general = await this.reservationService.getReservationConfig(storeId, true);
     }, 'NewSpecialDateConfig');
     return general;
