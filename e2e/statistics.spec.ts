@@ -38,6 +38,11 @@ for (const width of [1280, 390]) {
     await expect(page.locator('day-orders .range')).toHaveText(`1-10 de ${count}`);
     await page.locator('day-orders').getByRole('button', { name: 'Próxima página' }).click();
     await expect(page.locator('day-orders .range')).toContainText('11-');
+    await day.getByRole('button').press('Enter');
+    await expect(page.locator('day-orders')).toBeHidden();
+    await day.getByRole('button').press('Enter');
+    await expect(page.locator('day-orders .range')).toContainText(`de ${count}`);
+    await expect(page.locator('day-orders .range')).toContainText('11-');
     const order = page.locator('day-orders li button').first();
     const customer = await order.locator('b').innerText();
     await order.click();

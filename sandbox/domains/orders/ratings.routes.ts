@@ -38,7 +38,7 @@ function read({ world, input }: Call): object {
     .toSorted((a, b) => b.ratedAt - a.ratedAt);
   return {
     ratings: pageOf(input, found).map(ratingRecord),
-    ...(input.flag('count') && { count: found.length }),
+    count: input.flag('count') ? found.length : null,
   };
 }
 

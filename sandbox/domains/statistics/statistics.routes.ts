@@ -35,7 +35,7 @@ function chart({ world, input }: Call): unknown[] {
   return salesChart(world, type, salesOf(world, owner, period(input)));
 }
 
-/** A row for each day or order, the newest first. */
+/** A row for each day or order, the newest first. Whoever doesn't ask for the count is told 0. */
 function report(call: Call): object {
   const { input } = call;
   const found = sales(call).toReversed();
@@ -53,7 +53,7 @@ function report(call: Call): object {
         customer: order.purchase.customer.name,
         total: amount,
       }));
-  return { ordersReport: pageOf<object>(input, rows), ...(input.flag('count') && { count: rows.length }) };
+  return { ordersReport: pageOf<object>(input, rows), count: input.flag('count') ? rows.length : 0 };
 }
 
 export const statistics: Domain = {

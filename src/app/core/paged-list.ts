@@ -11,7 +11,7 @@ interface Pages<T> {
 
 export interface PagedListOptions<Query extends unknown[], T> {
   /** Yields the rows of a page, from 1 on, with their total number where the server tells it; once is enough. */
-  read: (page: number, size: number, ...query: Query) => Promise<readonly T[] | { rows: readonly T[]; total?: number }>;
+  read: (page: number, size: number, ...query: Query) => Promise<readonly T[] | { rows: readonly T[]; total?: number | null }>;
   onError: (error: unknown) => void;
   size?: number;
   /** Further pages join the rows on screen in place of taking turns with them. */
@@ -92,8 +92,8 @@ export function pagedList<Query extends unknown[], T>({
     const [page, before] = [wanted, list.value()];
     const kept = keeps && before ? before.read : [];
     const answer = await read(page, size, ...query);
-    const { rows, total = before?.total } = 'rows' in answer ? answer : { rows: answer };
-    return { read: new Map([...kept, [page, rows]]), current: page, total };
+    const { rows, total } = 'rows' in answer ? answer : { rows: answer };
+    return { read: new Map([...kept, [page, rows]]), current: page, total: total ?? before?.total };
   }, onError);
 
   const currentPage = computed(() => list.value()?.current ?? 1);

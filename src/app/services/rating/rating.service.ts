@@ -16,13 +16,15 @@ export class RatingService {
   private readonly request = inject(RequestService);
 
   /** @param page from 1 */
-  getRatings(filter: RatingFilter, page: number, size: number): Promise<RatingPage> {
+  async getRatings(filter: RatingFilter, page: number, size: number): Promise<RatingPage> {
     const { establishmentId, count, types, statusId } = filter;
     const statuses = filter.getFilterStatus().find(({ id }) => id === statusId)?.status ?? [];
     const url = buildUrlPathParams({ establishmentId, page, size, count }, WEBSERVICE.GET_RATINGS);
-    return this.read(
+    const { ratings, count: total } = await this.read(
       url + statuses.map((status) => `&status=${status}`).join('') + types.map((type) => `&types=${type}`).join(''),
     );
+    // not asked for it, the platform may still answer 0
+    return { ratings, count: count ? total : undefined };
   }
 
   async getRatingsByOrderId(orderId: number): Promise<CustomerRating[]> {

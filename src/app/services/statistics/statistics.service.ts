@@ -11,6 +11,8 @@ export interface OrdersReportFilter {
   startDate: string;
   endDate: string;
   establishmentId: number;
+  /** Asks for the number of all rows too. */
+  count: boolean;
 }
 
 interface OrdersReport {
@@ -26,16 +28,18 @@ const FINISHED =
 export class StatisticsService {
   private readonly request = inject(RequestService);
 
-  /** A page, from 1 on; the first tells how many rows there are. */
+  /** A page, from 1 on. */
   async getTotalOrdersReport(
-    { grouped, startDate, endDate, establishmentId }: OrdersReportFilter,
+    { grouped, startDate, endDate, establishmentId, count }: OrdersReportFilter,
     page: number,
     size: number,
   ): Promise<{ rows: OrderReportItem[]; total?: number }> {
-    const values = { groupbyday: grouped, startDate, endDate, estabId: establishmentId, count: page === 1, page, size };
+    const values = { groupbyday: grouped, startDate, endDate, estabId: establishmentId, count, page, size };
     const url = buildUrlPathParams(values, WEBSERVICE.GET_TOTAL_ORDERS_REPORT) + FINISHED;
     const answer = await this.request.getData<OrdersReport>(url);
-    return { rows: (answer?.ordersReport ?? []).map((row) => new OrderReportItem(row)), total: answer?.count };
+    const rows = (answer?.ordersReport ?? []).map((row) => new OrderReportItem(row));
+    // not asked for it, the platform may still answer 0
+    return { rows, total: count ? answer?.count : undefined };
   }
 
   async getReservationReport(filter: ReservationReportFilter): Promise<ReservationReport> {

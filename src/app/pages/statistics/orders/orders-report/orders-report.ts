@@ -27,7 +27,11 @@ export class OrdersReport {
 
   protected readonly days = pagedList({
     read: (page, size, range: DayRange) =>
-      this.statistics.getTotalOrdersReport({ ...range, grouped: true, establishmentId: this.storeId() }, page, size),
+      this.statistics.getTotalOrdersReport(
+        { ...range, grouped: true, establishmentId: this.storeId(), count: page === 1 },
+        page,
+        size,
+      ),
     onError: (error) => this.attempts.treatError(error, 'Statistics'),
     quiet: true,
   });
@@ -35,6 +39,11 @@ export class OrdersReport {
   protected readonly openDay = linkedSignal<unknown, string | undefined>({
     source: this.days.rows,
     computation: () => undefined,
+  });
+  /** Those that were open since then keep their page. */
+  protected readonly openedDays = linkedSignal<unknown, ReadonlySet<string | undefined>>({
+    source: this.days.rows,
+    computation: () => new Set(),
   });
 
   protected readonly formatAmount = formatAmount;
@@ -49,5 +58,6 @@ export class OrdersReport {
 
   protected toggle(day: string | undefined): void {
     this.openDay.update((open) => (open === day ? undefined : day));
+    this.openedDays.update((days) => new Set([...days, day]));
   }
 }
