@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 const card = (page: Page, heading: string) =>
   page.locator('chart-card').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
@@ -155,6 +155,29 @@ test("a place's stores side by side, only the charts that were asked for, and it
   await expect(page.getByRole('checkbox', { name: 'Taxas de entrega' })).toBeChecked();
 });
 
+test.describe('with reservations whose makers cannot be read', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('those that were confirmed are told', async ({ page, signIn, sandbox }) => {
+    await signIn('gerente');
+    await sandbox.control('fault', { path: 'RESERVATION_CREATED_BY', status: 500 });
+    await sandbox.control('fault', {
+      path: 'addPresent=true',
+      status: 200,
+      body: [
+        { name: 'APPROVED', value: 10 },
+        { name: 'PRESENT', value: 7 },
+      ],
+    });
+    await page.goto('/#/reservation-statistics');
+    await answer(page, 'OK');
+    const held = card(page, 'Reservas realizadas');
+    await expect(held).toContainText(/10\s*7\s*checkin realizado\s*3\s*não compareceram/);
+    await held.getByRole('button', { name: 'Tentar novamente' }).click();
+    await expect(held).toContainText('Reservado pela loja');
+  });
+});
+
 test.describe('of a new store', () => {
   test.use({ scenario: 'empty' });
 
@@ -165,6 +188,7 @@ test.describe('of a new store', () => {
     for (const heading of ['Formas de entrega', 'Vendas', 'Produtos mais vendidos', 'Pedidos por data']) {
       await expect(card(page, heading).getByRole('status')).toHaveText('Nenhum dado para o período informado');
     }
+    await expect(card(page, 'Dias com mais pedidos').getByRole('listitem')).toHaveText(Array(7).fill(/[a-zá]\s*0$/));
     await expect(page.locator('orders-report')).toContainText('Nenhum dado para o período informado');
   });
 });

@@ -6,13 +6,13 @@ import { CardSection } from '../page-sheet/card-section';
 import { RunningBar } from '../running-bar/running-bar';
 import { BarList } from './bar-list';
 import { ChartDrawing } from './chart-drawing';
-import { Figures, hasFigures, toSeries } from './figures';
+import { Figures, hasFigures, hasPoints, toSeries } from './figures';
 import { FiguresTable } from './figures-table';
 
 /**
  * A chart in a card, with how its load stands: running, failed (with another try) or nothing to show. What lies in the
  * card stands above the chart and only when there are figures to tell; without a `kind` it is all that the card holds.
- * Elements marked `end` stand beside the title, those marked `below` under the chart, always.
+ * Elements marked `end` stand beside the title, those marked `above` and `below` over and under all that, always.
  * Screen readers are told every figure that is drawn.
  * @example
  * readonly sales = latest((range: DayRange) => this.charts.getChartsData(…), (error) => this.treatError(error, 'Home'));
@@ -42,9 +42,12 @@ export class ChartCard {
   readonly format = input<(value: number) => string>(String);
   readonly xLabel = input<string>();
   readonly yLabel = input<string>();
+  /** Whether the middle of a pie tells its sum. */
+  readonly showSum = input(true);
   readonly empty = input('Nenhum dado para o período informado');
 
-  protected readonly isEmpty = computed(() => !hasFigures(this.figures()));
+  /** Bars tell a 0 by its name, as that of a quiet weekday; no other chart is worth drawing for nothing but zeros. */
+  protected readonly isEmpty = computed(() => !(this.kind() === 'bars' ? hasPoints : hasFigures)(this.figures()));
   protected readonly series = computed(() => toSeries(this.figures(), this.color()));
   protected readonly total = computed(() => sumOf(this.series()[0].series));
 }

@@ -27,6 +27,7 @@ export function toSeries(figures: Figures, color?: string): ColoredSeries[] {
       ];
 }
 
-/** A sum of nothing but zeros draws no chart worth looking at. */
+export const hasPoints = (figures: Figures): boolean => figures.some((item) => !isSeries(item) || item.series.length > 0);
+
 export const hasFigures = (figures: Figures): boolean =>
   figures.some((item) => (isSeries(item) ? item.series.some(({ value }) => value !== 0) : item.value !== 0));

@@ -6,6 +6,7 @@ import { AMBER, fillDays, fillWeek, GREEN, namePoints, RED, valueOf, withoutZero
 import { ChartService, DayRange } from '../../../services/chart/chart.service';
 import { ChartCard } from '../../../shared/chart-card/chart-card';
 import { ListButton } from '../../../shared/chart-card/list-button';
+import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { lastDays, Period } from '../../../shared/period-filter/period';
@@ -20,7 +21,17 @@ const CANCELLED = ['CANCELED_BY_CUSTOMER', 'CANCELED_BY_STORE'] as const;
   selector: 'page-reservation-statistics',
   templateUrl: './reservation-statistics.html',
   styleUrl: '../../../shared/chart-card/chart-grid.css',
-  imports: [ChartCard, IonContent, ListButton, PageHeader, PageSheet, PeriodFilter, ReservationReport],
+  styles: `
+    .confirmed {
+      display: flex;
+      align-items: center;
+      gap: var(--space-m);
+    }
+    .confirmed > b {
+      font-size: var(--font-xl);
+    }
+  `,
+  imports: [ChartCard, IonContent, ListButton, PageHeader, PageSheet, PeriodFilter, ReservationReport, RetryHint],
 })
 export class ReservationStatistics extends BasePage {
   private readonly chartService = inject(ChartService);
@@ -28,12 +39,11 @@ export class ReservationStatistics extends BasePage {
   protected readonly storeId = this.userService.estabSelected()?.id;
   protected readonly period = signal<Period>(lastDays(7));
 
-  /** How many were confirmed and came, and who made them: one card tells both. */
-  protected readonly held = this.chart((range, store) =>
-    Promise.all([
-      this.chartService.getReservationChartsData(range, 'RESERVATION_TOTAL', store, APPROVED, true),
-      this.chartService.getReservationChartsData(range, 'RESERVATION_CREATED_BY', store, APPROVED),
-    ]),
+  protected readonly confirmed = this.chart((range, store) =>
+    this.chartService.getReservationChartsData(range, 'RESERVATION_TOTAL', store, APPROVED, true),
+  );
+  protected readonly createdBy = this.chart((range, store) =>
+    this.chartService.getReservationChartsData(range, 'RESERVATION_CREATED_BY', store, APPROVED),
   );
   protected readonly cancelled = this.chart((range, store) =>
     this.chartService.getReservationChartsData(range, 'RESERVATION_TOTAL', store, CANCELLED),
@@ -45,10 +55,10 @@ export class ReservationStatistics extends BasePage {
     this.chartService.getReservationChartsData(range, 'RESERVATION_BY_DATE', store),
   );
 
-  protected readonly approved = computed(() => valueOf(this.held.value()?.[0] ?? [], 'APPROVED'));
-  protected readonly present = computed(() => valueOf(this.held.value()?.[0] ?? [], 'PRESENT'));
+  protected readonly approved = computed(() => valueOf(this.confirmed.value() ?? [], 'APPROVED'));
+  protected readonly present = computed(() => valueOf(this.confirmed.value() ?? [], 'PRESENT'));
   protected readonly makers = computed(() =>
-    namePoints(withoutZeros(this.held.value()?.[1] ?? []), this.nameOf, { CREATED_BY_STORE: RED, CREATED_BY_CUSTOMER: AMBER }),
+    namePoints(withoutZeros(this.createdBy.value() ?? []), this.nameOf, { CREATED_BY_STORE: RED, CREATED_BY_CUSTOMER: AMBER }),
   );
   protected readonly cancellers = computed(() =>
     namePoints(withoutZeros(this.cancelled.value() ?? []), this.nameOf, { CANCELED_BY_STORE: RED, CANCELED_BY_CUSTOMER: AMBER }),
@@ -70,7 +80,7 @@ export class ReservationStatistics extends BasePage {
   protected search(period: Period): void {
     this.period.set(period);
     if (this.storeId) {
-      [this.held, this.cancelled, this.topDays, this.byDate].forEach((chart) => void chart.load(period));
+      [this.confirmed, this.createdBy, this.cancelled, this.topDays, this.byDate].forEach((chart) => void chart.load(period));
     }
   }
 
