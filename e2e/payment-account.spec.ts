@@ -64,6 +64,16 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('the statement ends today, though the page was opened yesterday', async ({ page, sandbox, signIn }) => {
+  await openAccount(page, signIn);
+  const day = 86_400_000;
+  await sandbox.control('clock', { advanceMs: day });
+  await page.clock.setSystemTime(Date.now() + day);
+  await askForWithdrawal(page, '10000');
+  await answer(page, 'OK');
+  await expect(lines(page).first()).toContainText('Transferência TED');
+});
+
 test.describe('when the platform fails', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 

@@ -9,7 +9,6 @@ import { latest } from '../../../core/latest';
 import { onReturn } from '../../../core/on-return';
 import { pagedList } from '../../../core/paged-list';
 import { formatMoney } from '../../../core/text/plain';
-import type { DayRange } from '../../../services/chart/chart.service';
 import { HelpQuestionId } from '../../../services/help/help-question-id';
 import { PaymentAccountMigrateHelper } from '../../../services/payment-account/payment-account-migrate-helper';
 import { PaymentAccountService } from '../../../services/payment-account/payment-account.service';
@@ -21,7 +20,7 @@ import { ListPager } from '../../../shared/list-faces/list-pager';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { lastDays, nextDays } from '../../../shared/period-filter/period';
+import { lastDays, nextDays, Period } from '../../../shared/period-filter/period';
 import { PeriodFilter } from '../../../shared/period-filter/period-filter';
 import { Tab, TabBar } from '../../../shared/tab-bar/tab-bar';
 import { StatementLines } from './statement-lines/statement-lines';
@@ -64,7 +63,7 @@ export class PaymentAccount extends BasePage {
     { value: 'waitingFunds', title: 'A receber' },
   ];
   protected readonly segment = signal<Segment>('previous');
-  private readonly periods = signal<Record<Segment, DayRange>>({
+  private readonly periods = signal<Record<Segment, Period>>({
     previous: lastDays(FIRST_PERIOD),
     waitingFunds: nextDays(FIRST_PERIOD),
   });
@@ -82,7 +81,8 @@ export class PaymentAccount extends BasePage {
     (error) => this.treatError(error, 'PaymentAccount'),
   );
   protected readonly statement = pagedList({
-    read: async (page, size, entityId: number, segment: Segment, { startDate, endDate }: DayRange) => {
+    read: async (page, size, entityId: number, segment: Segment, period: Period) => {
+      const { startDate, endDate } = period.renew?.() ?? period;
       const filter = { entity: 'STORE', entityId, startDate, endDate, size, page } as const;
       return (await this.accounts.getStatements(filter, segment === 'waitingFunds')).data;
     },
@@ -137,7 +137,7 @@ export class PaymentAccount extends BasePage {
     }
   }
 
-  protected search(period: DayRange): void {
+  protected search(period: Period): void {
     this.periods.update((periods) => ({ ...periods, [this.segment()]: period }));
     void this.loadStatement();
   }
