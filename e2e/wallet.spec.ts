@@ -121,6 +121,18 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('a store without a wallet is shown no balance', async ({ page, sandbox, signIn }) => {
+  await signIn('gerente');
+  await expect(page.getByText('R$ 37,40')).toBeVisible();
+  await sandbox.control('fault', { path: 'wallet?entity', status: 200 });
+  const answered = page.waitForResponse(/wallet\?entity/);
+  await openFromMenu(page, 'Carteira');
+  await (await answered).finished();
+  await page.waitForTimeout(200);
+  await expect(page.getByText('Saldo', { exact: true })).toHaveCount(0);
+  await expect(page.getByRole('switch')).toHaveCount(0);
+});
+
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 

@@ -112,6 +112,9 @@ export class Wallet extends BasePage {
   private async updateRechargeConfig(autoRecharge: boolean): Promise<void> {
     // read again: a colleague may have changed the amounts, which are saved along
     const current = await this.wallets.getWallet(this.userService.estabSelected()?.id as number);
+    if (!current) {
+      throw new Error('The store has no wallet any more.');
+    }
     const wallet = new StoreWallet({ ...current, autoRecharge });
     await this.wallets.updateRechargeConfig(wallet);
     this.wallet.set(wallet);

@@ -14,9 +14,11 @@ export class WalletService {
   private readonly request = inject(RequestService);
   private readonly users = inject(UserService);
 
-  /** The selected store's record follows: other pages warn of a low balance by it. */
-  async getWallet(storeId: number): Promise<StoreWallet> {
-    const wallet = new StoreWallet(await this.request.getData(`${WEBSERVICE.WALLET}?entity=STORE&entityId=${storeId}`));
+  /** Nothing where the platform tells of none. The selected store's record follows: other pages warn of a low balance by it. */
+  async getWallet(storeId: number): Promise<StoreWallet | undefined> {
+    const url = `${WEBSERVICE.WALLET}?entity=STORE&entityId=${storeId}`;
+    const received = await this.request.getData<Partial<StoreWallet>>(url);
+    const wallet = received ? new StoreWallet(received) : undefined;
     updateSelectedStore(this.users, storeId, { wallet });
     return wallet;
   }
