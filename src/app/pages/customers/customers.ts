@@ -9,7 +9,7 @@ import { PopoverOption } from '../../core/model/popover-option';
 import { pagedList } from '../../core/paged-list';
 import { ScreenWidth } from '../../core/screen-width';
 import type { Customer } from '../../services/customer/customer';
-import { CustomerContact, contactNumber } from '../../services/customer/customer-contact';
+import { CustomerContact } from '../../services/customer/customer-contact';
 import { CustomerFilter, CustomerOrderBy } from '../../services/customer/customer-filter';
 import { CustomerService } from '../../services/customer/customer.service';
 import { ListFaces } from '../../shared/list-faces/list-faces';
@@ -104,7 +104,7 @@ export class Customers extends BasePage {
   }
 
   protected sendWhats(customer: Customer): void {
-    void this.contact.write(contactNumber(customer), 'Olá!');
+    void this.contact.write(customer, 'Olá!');
   }
 
   protected async export(): Promise<void> {

@@ -7,10 +7,11 @@ import { add, cloudOfflineOutline, megaphone, peopleOutline, settingsOutline } f
 import { BasePage } from '../../core/base-page';
 import { checkCommunicationStatus, CommunicationStatus } from '../../core/model/communication';
 import { pageList } from '../../core/page-list';
+import { mayHaveActed } from '../../core/rest/api-error';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
-import { contactNumber, CustomerContact } from '../../services/customer/customer-contact';
-import { QueueEntry } from '../../services/queue/queue-entry';
+import { CustomerContact } from '../../services/customer/customer-contact';
+import { QueueEntry, QueueStatus } from '../../services/queue/queue-entry';
 import { QueueSettings } from '../../services/queue/queue-settings';
 import type {} from '../../services/queue/queue-topics';
 import { QueueAnswer, QueueService } from '../../services/queue/queue.service';
@@ -118,16 +119,34 @@ export class Queue extends BasePage {
   /** Under the overlay: a second tap must not call two customers. */
   protected async callNext(): Promise<void> {
     try {
-      const called = await this.busy.run(() => this.queue.callNext(this.storeId, 'STORE'));
+      const called = await this.busy.run(() => this.callFirst());
       if (called) {
         this.showToast('O próximo da fila foi chamado!');
         this.noteCommunication(called);
+        const entry = new QueueEntry(called);
+        if (entry.status === QueueStatus.NOTIFIED) {
+          this.board.move(entry);
+        }
       }
+      await this.board.refreshActive();
     } catch (error) {
       this.treatError(error, 'Queue', undefined, true);
     }
-    // also after a failure: the customer may have been called all the same
-    await this.board.refreshActive();
+  }
+
+  /** When the answer got lost the lists tell who was called, before anybody tries again. */
+  private async callFirst(): Promise<QueueAnswer | undefined> {
+    const first = this.board.inQueue().at(0);
+    try {
+      return await this.queue.callNext(this.storeId, 'STORE');
+    } catch (error) {
+      await this.board.refreshActive();
+      const called = this.board.notified().find(({ uuid }) => uuid === first?.uuid);
+      if (called && mayHaveActed(error)) {
+        return called;
+      }
+      throw error;
+    }
   }
 
   protected async showQueueModal(): Promise<void> {
@@ -150,10 +169,10 @@ export class Queue extends BasePage {
 
   /** @param forced also when the store doesn't send such texts by hand */
   private async sendMessageByWhatsApp(entry: QueueEntry, forced = false): Promise<void> {
-    const wanted = forced || this.userService.checkIfHasNotification(['WHATSAPP_MANUAL']);
+    const wanted = forced || (entry.customer?.phone && this.userService.checkIfHasNotification(['WHATSAPP_MANUAL']));
     const message = findQueueMessage(entry, this.store?.tradeName, this.config.value()?.toleranceTime);
-    if (wanted && message && entry.customer?.phone) {
-      await this.contact.write(contactNumber(entry.customer), this.texts.translate(message.key, message.params));
+    if (wanted && message) {
+      await this.contact.write(entry.customer ?? {}, this.texts.translate(message.key, message.params));
     }
   }
 

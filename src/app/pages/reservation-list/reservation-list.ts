@@ -216,8 +216,8 @@ export class ReservationList extends BasePage {
       await this.showReservationModal(reservation);
     } else if (chosen?.id === 2) {
       await this.showCancelReservationModal(reservation);
-    } else if (chosen && !(await this.messages.write(reservation))) {
-      this.showToast('O cliente não tem telefone cadastrado');
+    } else if (chosen) {
+      await this.messages.write(reservation);
     }
   }
 }

@@ -31,7 +31,7 @@ export class CustomerContact {
     const header = `+${codeOf(customer)} ${customer.phone}`;
     const chosen = await this.navigator.choose(event, { header, actionOptions });
     if (chosen?.id === 1) {
-      await this.write(contactNumber(customer), 'Olá!');
+      await this.write(customer, 'Olá!');
     } else if (chosen) {
       location.href = buildPhoneLink(codeOf(customer), customer.phone);
     }
@@ -40,15 +40,19 @@ export class CustomerContact {
   /** Opens a conversation that begins with the name of the store or place. */
   callWhatsApp(customer: Reachable): Promise<void> {
     const { tradeName } = this.users.estabSelected() ?? this.users.placeSelected() ?? {};
-    return this.write(contactNumber(customer), `[${tradeName}]: Olá!`);
+    return this.write(customer, `[${tradeName}]: Olá!`);
   }
 
   /**
    * Opens a conversation with a text to send. Some time after a tap browsers let no window open by itself; then a
    * button opens it.
    */
-  async write(phone: string, text: string): Promise<void> {
-    const open = () => this.outside.openWhatsApp(phone, text);
+  async write(customer: Reachable, text: string): Promise<void> {
+    if (!unmask(customer.phone)) {
+      this.notices.showToast('O cliente não tem telefone cadastrado');
+      return;
+    }
+    const open = () => this.outside.openWhatsApp(contactNumber(customer), text);
     try {
       if (this.outside.mayOpenWindow()) {
         await open();

@@ -12,22 +12,20 @@ export class ReservationMessages {
   private readonly contact = inject(CustomerContact);
 
   /**
-   * Opens a conversation with how the reservation stands. Yields whether the customer can be reached so.
+   * Opens a conversation with how the reservation stands.
    * @param key another text than that of the reservation's status
    */
-  async write(reservation: TableReservation, key?: string): Promise<boolean> {
+  async write(reservation: TableReservation, key?: string): Promise<void> {
     const store = this.users.estabSelected()?.tradeName ?? '';
     const prepared = preparedMessageToSendByWhatsApp(this.texts, reservation, store, key);
-    if (!prepared || !reservation.customer?.phone) {
-      return false;
+    if (prepared) {
+      await this.contact.write(reservation.customer ?? {}, prepared.message);
     }
-    await this.contact.write(prepared.phone, prepared.message);
-    return true;
   }
 
   /** The same after a change, where the store tells its customers by hand. */
   async tellChange(reservation: TableReservation, key?: string): Promise<void> {
-    if (this.users.checkIfHasNotification(['WHATSAPP_MANUAL'])) {
+    if (reservation.customer?.phone && this.users.checkIfHasNotification(['WHATSAPP_MANUAL'])) {
       await this.write(reservation, key);
     }
   }
