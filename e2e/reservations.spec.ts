@@ -142,33 +142,27 @@ test('the kitchen has no part in reservations', async ({ page, signIn }) => {
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('what became of a change is read again when its answer is lost', async ({ page, signIn }) => {
+  test('a change whose answer was lost is told as what it is: done', async ({ page, signIn }) => {
     await signIn('atendente');
     await openBook(page);
     const expected = list(page, 'Esperados');
     const count = await expected.count();
     await loseAnswers(page, /tablereservation\/(present|approve|cancel)/);
     await expected.first().getByRole('button', { name: 'Fazer Check-in' }).click();
-    await answer(page, 'OK');
+    await expect(page.getByText('Presença confirmada com sucesso')).toBeVisible();
     await expect(expected).toHaveCount(count - 1);
-    // the same failure shows once in a while only
-    const settle = () => page.waitForTimeout(3000);
-    await settle();
 
     await tab(page, 'Aguardando aprovação');
     await page.getByRole('button', { name: 'Aprovar' }).first().click();
     await answer(page, 'Aprovar');
-    await answer(page, 'OK');
+    await expect(page.getByText('Reserva aprovada com sucesso')).toBeVisible();
     await expect(cards(page)).toHaveCount(1);
-    await settle();
 
     await page.getByRole('button', { name: 'Rejeitar' }).click();
     const dialog = page.locator('page-modal-cancel-reservation');
     await dialog.getByRole('textbox').fill('Imprevisto');
     await dialog.getByRole('button', { name: 'Cancelar Reserva' }).click();
-    await answer(page, 'OK');
-    await expect(dialog.getByRole('textbox')).toHaveValue('Imprevisto');
-    await dialog.getByRole('button', { name: 'Fechar' }).click();
+    await expect(page.getByText('Reserva cancelada com sucesso')).toBeVisible();
     await expect(page.getByText('Nenhuma reserva encontrada')).toBeVisible();
   });
 

@@ -7,6 +7,7 @@ import { getCustomPrefs, setPrefs } from '../../core/platform/preferences';
 import { describeOverbooking } from '../../services/reservation/reservation-availability';
 import { buildList } from '../../services/reservation/reservation-day-report';
 import { ReservationService } from '../../services/reservation/reservation.service';
+import { TableReservation } from '../../services/reservation/table-reservation';
 import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
 import { ReservationSortType, searchReservations, sortReservations } from './day-list';
 
@@ -92,6 +93,12 @@ export class ReservationBook {
   private async loadDay(): Promise<void> {
     const day = toDay(this.selectedDate()) as string;
     await Promise.all([this.approved.load(day), this.hours.load(day)]);
+  }
+
+  /** A reservation as it is by now; nothing unless it is confirmed. */
+  async findApproved({ id, reservationDate: date }: TableReservation): Promise<TableReservation | undefined> {
+    const approved = await this.reservations.getReservationList(this.storeId, 'APPROVED', { date: toDay(date) });
+    return approved.find((reservation) => reservation.id === id);
   }
 
   search(text: string): void {

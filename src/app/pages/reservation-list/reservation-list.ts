@@ -8,7 +8,7 @@ import { BasePage } from '../../core/base-page';
 import { formatDay } from '../../core/local-date';
 import { checkCommunicationStatus, CommunicationStatus } from '../../core/model/communication';
 import { PopoverOption } from '../../core/model/popover-option';
-import { ApiError } from '../../core/rest/api-error';
+import { ApiError, sendOrFind } from '../../core/rest/api-error';
 import { ScreenWidth } from '../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
 import { lacksBusinessHours } from '../../services/business-hour/missing-hours';
@@ -177,7 +177,11 @@ export class ReservationList extends BasePage {
 
   private async approveReservation(reservation: TableReservation, forced: boolean): Promise<void> {
     try {
-      const answer = await this.reservations.approveReservation(reservation.id as number, forced);
+      let answer: ReservationAnswer | undefined;
+      await sendOrFind(
+        async () => (answer = await this.reservations.approveReservation(reservation.id as number, forced)),
+        async () => !!(answer = await this.book.findApproved(reservation)),
+      );
       this.showToast('Reserva aprovada com sucesso');
       this.noteCommunication(answer);
       if (answer) {
@@ -195,13 +199,17 @@ export class ReservationList extends BasePage {
     await this.reload();
   }
 
-  protected async checkin({ id, present }: TableReservation): Promise<void> {
-    await this.busy.run(async () => {
-      if (await this.attempt(() => this.reservations.checkin(id as number, !present), PAGE)) {
-        this.showToast(present ? 'Presença removida' : 'Presença confirmada com sucesso');
-      }
-      await this.reload();
-    });
+  protected async checkin(reservation: TableReservation): Promise<void> {
+    const present = !reservation.present;
+    const send = () =>
+      sendOrFind(
+        () => this.reservations.checkin(reservation.id as number, present),
+        async () => !!(await this.book.findApproved(reservation))?.present === present,
+      );
+    if (await this.attempt(send, PAGE)) {
+      this.showToast(present ? 'Presença confirmada com sucesso' : 'Presença removida');
+    }
+    await this.reload();
   }
 
   protected async presentPopover(event: Event, reservation: TableReservation): Promise<void> {

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
+import { sendOrFind } from '../../../core/rest/api-error';
 import { html } from '../../../core/text/markup';
 import { ReservationMessages } from '../../../services/reservation/reservation-messages';
 import type {} from '../../../services/reservation/reservation-topics';
@@ -15,6 +16,7 @@ import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
+import { CANCELLED } from '../reservation-book';
 import { ReservationSummary } from '../reservation-summary';
 
 /** Calls a reservation off; the reason goes to its customer. */
@@ -75,9 +77,10 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
       return;
     }
     try {
-      const confirmationResponse = await this.busy.run(() =>
-        this.reservations.cancelReservation(reservation.id as number, reason),
-      );
+      let confirmationResponse: ReservationAnswer | undefined;
+      const cancel = async () =>
+        (confirmationResponse = await this.reservations.cancelReservation(reservation.id as number, reason));
+      await this.busy.run(() => sendOrFind(cancel, () => this.isCancelled(reservation)));
       await this.close({ confirmationResponse });
       this.showToast('Reserva cancelada com sucesso');
       await this.messages.tellChange(new TableReservation({ ...reservation, status: 'CANCELED_BY_STORE' }));
@@ -86,5 +89,11 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
       // it may be cancelled all the same
       this.bus.publish('reservations:refresh');
     }
+  }
+
+  private async isCancelled(reservation: TableReservation): Promise<boolean> {
+    const storeId = this.userService.estabSelected()?.id as number;
+    const latest = await this.reservations.getReservationList(storeId, CANCELLED, { page: 1, size: 20 });
+    return latest.some(({ id }) => id === reservation.id);
   }
 }
