@@ -71,15 +71,15 @@ test('a customer is put into the queue once, though the answer was lost', async 
   await dialog.getByRole('textbox', { name: 'Quantidade de pessoas' }).click();
   await answer(page, '3 pessoas');
 
-  const found = await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/queue') && !url.search);
+  await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/queue') && !url.search);
   await dialog.getByRole('button', { name: 'Salvar' }).click();
-  await answer(page, 'OK');
+  await expect(page.getByText('Registro salvo com sucesso')).toBeVisible();
+  await expect(dialog).toHaveCount(0);
   await expect(waiting(page)).toHaveCount(count + 1);
-  await found();
-  await dialog.getByRole('button', { name: 'Salvar' }).click();
-  await expect(page.getByText('Esse cliente já está na fila!')).toBeVisible();
   const sent = (await sandbox.requests()).filter(({ method, path }) => method === 'POST' && path.endsWith('/queue'));
+  expect(sent).toHaveLength(1);
   expect(sent[0].body).toMatchObject({ quota: 3, customerInfo: { countryPhoneCode: '351', phone: '912345678' } });
+  expect(Object.keys(sent[0].body).toSorted()).toEqual(['customerInfo', 'quota', 'store']);
 });
 test.use({ expectedErrors: [/Failed to load resource/] });
 
@@ -95,10 +95,109 @@ test('an undoing whose answer was lost is not done a second time by mistake', as
   await page.getByRole('button', { name: 'Desfazer última ação' }).click();
   await loseAnswers(page, /rollbackStatus$/);
   await answer(page, 'Desfazer');
-  await answer(page, 'OK');
   await expect(dialog).toHaveCount(0);
   await page.getByRole('tab', { name: 'Na fila' }).click();
   await expect(called(page).filter({ hasText: name })).toBeVisible();
+});
+
+test('the next one is called once, though the answer was lost', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  const count = await waiting(page).count();
+  await loseAnswers(page, /queue\/next/);
+  await page.getByRole('button', { name: 'Próximo' }).click();
+  await expect(page.getByText('O próximo da fila foi chamado!')).toBeVisible();
+  await expect(waiting(page)).toHaveCount(count - 1);
+});
+
+test('a called customer stays in hand until he came', async ({ page, sandbox, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  const detail = page.getByRole('complementary', { name: 'Detalhes' });
+  await called(page).first().getByRole('button').click();
+  await sandbox.control('fault', { path: '/confirm', status: 500 });
+  await detail.getByRole('button', { name: 'Confirmar presença' }).click();
+  await answer(page, 'OK');
+  const reload = page.waitForResponse(/status=IN_QUEUE/);
+  await page.getByRole('button', { name: 'Próximo' }).click();
+  await reload;
+  await detail.getByRole('button', { name: 'Confirmar presença' }).click();
+  await expect(page.getByText('Ação realizada com sucesso')).toBeVisible();
+  await expect(detail).toContainText('Selecione um item da lista');
+});
+
+test('who has no phone is said to have none', async ({ page, sandbox, signIn }) => {
+  await sandbox.control('advance', { entity: 'queue', event: 'join', customerId: 80_059 });
+  await signIn('atendente');
+  await openQueue(page);
+  await waiting(page).last().getByRole('button').click();
+  for (const option of ['Entrar em contato', 'Reenviar link']) {
+    await page.getByRole('button', { name: 'WhatsApp', exact: true }).click();
+    await page.getByRole('button', { name: option }).click();
+    await expect(page.getByText('O cliente não tem telefone cadastrado')).toBeVisible();
+    await expect(page.getByText('O cliente não tem telefone cadastrado')).toHaveCount(0);
+  }
+});
+
+test("an entry's change leaves a colleague's, and is refused once the turn is over", async ({
+  page,
+  context,
+  sandbox,
+  signIn,
+}) => {
+  await signIn('atendente');
+  const { uuid } = await sandbox.control<Joined>('advance', { entity: 'queue', event: 'join', people: 2 });
+  await openQueue(page);
+  const colleague = await context.newPage();
+  await skipGreeting(colleague);
+  await colleague.goto('/');
+  await openQueue(colleague);
+  const openEditor = async (window: Page) => {
+    await window.getByRole('button', { name: 'Mais ações' }).click();
+    await window.getByRole('button', { name: 'Alterar', exact: true }).click();
+    return window.locator('page-modal-save-queue');
+  };
+  for (const window of [page, colleague]) {
+    await waiting(window).last().getByRole('button').click();
+  }
+  const own = await openEditor(page);
+  const other = await openEditor(colleague);
+  await other.getByRole('textbox', { name: 'Observação' }).fill('Aniversário');
+  await other.getByRole('button', { name: 'Alterar' }).click();
+  await colleague.getByRole('complementary', { name: 'Detalhes' }).getByRole('button', { name: 'Chamar' }).click();
+  await expect(colleague.getByText('O cliente foi chamado')).toBeVisible();
+
+  const choosePeople = async (people: string) => {
+    await own.getByRole('textbox', { name: 'Quantidade de pessoas' }).click();
+    await answer(page, people);
+    await own.getByRole('button', { name: 'Alterar' }).click();
+  };
+  await choosePeople('5 pessoas');
+  await expect(own).toHaveCount(0);
+  const saved = (await sandbox.requests()).findLast(({ method }) => method === 'PUT');
+  expect(saved?.body).toMatchObject({ quota: 5, observation: 'Aniversário', status: 'NOTIFIED' });
+
+  await openEditor(page);
+  await sandbox.control('advance', { entity: 'queue', id: uuid, event: 'cancel' });
+  await choosePeople('6 pessoas');
+  await expect(page.getByText('Este cliente não está mais na fila.')).toBeVisible();
+});
+
+test.describe('on phones', () => {
+  test.use({ viewport: { width: 390, height: 800 } });
+
+  test('an entry shows how it stands after a refused action', async ({ page, sandbox, signIn }) => {
+    await signIn('atendente');
+    const { uuid } = await sandbox.control<Joined>('advance', { entity: 'queue', event: 'join' });
+    await openQueue(page);
+    await waiting(page).last().getByRole('button').click();
+    await sandbox.control('advance', { entity: 'queue', id: uuid, event: 'cancel' });
+    const dialog = page.locator('page-modal-queue-detail');
+    await dialog.getByRole('button', { name: 'Chamar' }).click();
+    await answer(page, 'OK');
+    await expect(dialog).toContainText('Cancelado pelo cliente');
+    await expect(dialog.getByRole('button', { name: 'Chamar' })).toHaveCount(0);
+  });
 });
 
 test('two hosts agree after a refresh', async ({ page, browser, sandbox, signIn: enter }) => {

@@ -71,7 +71,8 @@ export class QueueBoard {
   async refreshActive(): Promise<void> {
     const entries = await this.active.load();
     if (entries) {
-      this.selected.update((selected) => selected && entries.inQueue.find(({ uuid }) => uuid === selected.uuid));
+      const all = [...entries.inQueue, ...entries.notified];
+      this.selected.update((selected) => selected && all.find(({ uuid }) => uuid === selected.uuid));
     }
   }
 

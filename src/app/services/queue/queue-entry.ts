@@ -76,6 +76,11 @@ export class QueueEntry {
     this.events = this.events?.map((event) => new QueueEvent(event));
   }
 
+  /** Waiting or called: its turn isn't over. */
+  isActive(): boolean {
+    return this.status === QueueStatus.IN_QUEUE || this.status === QueueStatus.NOTIFIED;
+  }
+
   /** The same entry after an action, which its history tells too. */
   withStatus(status: QueueStatus): QueueEntry {
     return new QueueEntry({ ...this, status, events: [...(this.events ?? []), { status, eventTime: new Date() }] });

@@ -35,6 +35,12 @@ export class QueueService {
     return (received ?? []).map((entry) => new QueueEntry(entry));
   }
 
+  /** An entry as it is by now, unless its turn was over long ago. */
+  async findEntry(entityId: number, wanted: string): Promise<QueueEntry | undefined> {
+    const find = (entries: readonly QueueEntry[]) => entries.find(({ uuid }) => uuid === wanted);
+    return find(await this.getQueue(entityId, 'STORE', true)) ?? find(await this.getQueue(entityId, 'STORE', false, 1, 20));
+  }
+
   saveQueue(entry: QueueEntry): Promise<QueueAnswer | undefined> {
     return entry.uuid
       ? this.request.putData(`${WEBSERVICE.QUEUE}/${entry.uuid}`, entry.toJson())

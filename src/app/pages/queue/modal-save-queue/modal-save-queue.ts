@@ -6,8 +6,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { CommunicationStatus } from '../../../core/model/communication';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { mayHaveActed } from '../../../core/rest/api-error';
+import { FormChanges } from '../../../core/saving/form-changes';
 import { TranslatePipe } from '../../../core/text/texts';
-import { placeCustomer } from '../../../services/customer/customer';
+import { Customer, placeCustomer } from '../../../services/customer/customer';
+import { contactNumber } from '../../../services/customer/customer-contact';
 import { QueueEntry } from '../../../services/queue/queue-entry';
 import type {} from '../../../services/queue/queue-topics';
 import { QueueAnswer, QueueService } from '../../../services/queue/queue.service';
@@ -24,6 +27,8 @@ import { TextField } from '../../../shared/fields/text-field/text-field';
 
 /** How many people the sheet offers; more are typed in. */
 const QUOTAS = 8;
+
+type QueueValues = ReturnType<ModalSaveQueue['readValues']>;
 
 /** Puts a customer into the waiting queue, or changes an entry. */
 @Component({
@@ -62,6 +67,11 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
 
   protected readonly entryForm = form(signal({ quota: '', priority: false, observation: '' }), (path) => required(path.quota));
 
+  private readonly storeId = this.userService.estabSelected()?.id as number;
+  private readonly changes = new FormChanges<QueueValues>();
+  /** As the form was filled. */
+  private before = this.readValues();
+
   protected readonly people = computed(() => this.describePeople(Number(this.entryForm.quota().value())));
   protected readonly quotaActions = [
     ...Array.from({ length: QUOTAS }, (_, index) => ({
@@ -88,6 +98,7 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
       });
       this.customer.selectCustomer(entry.customer);
     }
+    this.before = this.readValues();
   }
 
   private describePeople(count: number): string {
@@ -107,16 +118,26 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
     return true;
   }
 
-  private buildEntry(): QueueEntry {
-    const { quota, priority, observation } = this.entryForm().value();
-    return new QueueEntry({
-      ...this.queue(),
-      store: { id: this.userService.estabSelected()?.id },
-      quota: Number(quota),
-      priority,
-      observation,
-      ...placeCustomer(this.customer.customer()),
+  private readValues() {
+    const { quota, ...marks } = this.entryForm().value();
+    const customer = this.customer.customer();
+    return { quota: Number(quota), ...marks, name: customer.name, number: contactNumber(customer) };
+  }
+
+  /** What was edited, put into the entry as it is by now; nothing when its turn is over. */
+  private async buildEntry({ name, number, ...changes }: Partial<QueueValues>): Promise<QueueEntry | undefined> {
+    const typed = this.customer.customer();
+    const uuid = this.queue()?.uuid;
+    if (!uuid) {
+      return new QueueEntry({ store: { id: this.storeId }, ...changes, ...placeCustomer(typed) });
+    }
+    const current = await this.service.findEntry(this.storeId, uuid);
+    const customer = new Customer({
+      ...current?.customer,
+      ...(name !== undefined && { name }),
+      ...(number !== undefined && { countryPhoneCode: typed.countryPhoneCode, phone: typed.phone }),
     });
+    return current?.isActive() ? new QueueEntry({ ...current, ...changes, ...placeCustomer(customer) }) : undefined;
   }
 
   protected async saveQueue(): Promise<void> {
@@ -124,19 +145,37 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
     if (!this.isValid()) {
       return;
     }
-    const entry = this.buildEntry();
-    await this.attempt(async () => {
-      let answer: QueueAnswer | undefined;
-      try {
-        answer = await this.service.saveQueue(entry);
-      } catch (error) {
-        // the answer may have been lost after the entry was saved
-        this.bus.publish('queue:refreshList');
+    await this.attempt(() => this.changes.save(this.before, this.readValues(), (changes) => this.send(changes)));
+  }
+
+  private async send(changes: Partial<QueueValues>): Promise<boolean> {
+    const entry = await this.buildEntry(changes);
+    if (!entry) {
+      this.bus.publish('queue:refreshList');
+      void this.showOKAlert('', 'Este cliente não está mais na fila.');
+      return false;
+    }
+    let answer: QueueAnswer | undefined;
+    try {
+      answer = await this.service.saveQueue(entry);
+    } catch (error) {
+      this.bus.publish('queue:refreshList');
+      answer = !entry.uuid && mayHaveActed(error) ? await this.findJoined(entry) : undefined;
+      if (!answer) {
         throw error;
       }
-      this.showToast('Registro salvo com sucesso');
-      await this.close({ queue: entry.uuid ? entry : new QueueEntry(answer), confirmationResponse: answer });
-    });
+    }
+    this.showToast('Registro salvo com sucesso');
+    await this.close({ queue: entry.uuid ? entry : new QueueEntry(answer), confirmationResponse: answer });
+    return true;
+  }
+
+  /** The new entry, when it was made though its answer got lost: nobody stands in the queue twice. */
+  private async findJoined({ quota, customer }: QueueEntry): Promise<QueueEntry | undefined> {
+    const isSame = (other: Customer | undefined) =>
+      customer?.id ? other?.id === customer.id : contactNumber(other ?? {}) === contactNumber(customer ?? {});
+    const active = await this.service.getQueue(this.storeId, 'STORE', true).catch(() => []);
+    return active.find((entry) => Number(entry.quota) === quota && isSame(entry.customer));
   }
 
   protected dismiss(): void {

@@ -1,4 +1,4 @@
-import { Component, inject, model } from '@angular/core';
+import { Component, DestroyRef, inject, model } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -22,6 +22,7 @@ import { PopoverOption } from '../../../core/model/popover-option';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { mayHaveActed } from '../../../core/rest/api-error';
+import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe } from '../../../core/text/texts';
 import { CustomerContact } from '../../../services/customer/customer-contact';
@@ -64,6 +65,8 @@ export class QueueDetail {
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
   private readonly bus = inject(EventBus);
+  private readonly users = inject(UserService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly contact = inject(CustomerContact);
 
   readonly queue = model.required<QueueEntry>();
@@ -107,18 +110,47 @@ export class QueueDetail {
   private async actionQueue(type: QueueActionType): Promise<void> {
     const { status, done } = ACTIONS[type];
     const entry = this.queue();
-    try {
-      const answer = await this.service.actionQueue(entry.uuid as string, type);
-      const item = entry.withStatus(status);
-      this.queue.set(item);
-      this.bus.publish('queue:action', { item, answer });
-    } catch (error) {
-      // the answer may have been lost after the action was done
-      this.bus.publish('queue:refreshList');
-      throw error;
-    }
+    const uuid = entry.uuid as string;
+    const { answer, now } = await this.change(
+      () => this.service.actionQueue(uuid, type),
+      (current) => current.status === status,
+    );
+    const item = now ?? entry.withStatus(status);
+    this.show(item);
+    this.bus.publish('queue:action', { item, answer });
     this.bus.publish('queue:closeModalDetails');
     this.notices.showToast(done);
+  }
+
+  /**
+   * Whatever the failure, the entry is then shown as it is by now: a colleague may have been quicker. A change whose
+   * answer was lost counts when it was made.
+   */
+  private async change<T>(
+    send: () => Promise<T>,
+    isMade: (now: QueueEntry) => boolean,
+  ): Promise<{ answer?: T; now?: QueueEntry }> {
+    try {
+      return { answer: await send() };
+    } catch (error) {
+      this.bus.publish('queue:refreshList');
+      const storeId = this.users.estabSelected()?.id as number;
+      const now = await this.service.findEntry(storeId, this.queue().uuid as string).catch(() => undefined);
+      if (now) {
+        this.show(now);
+      }
+      if (now && mayHaveActed(error) && isMade(now)) {
+        return { now };
+      }
+      throw error;
+    }
+  }
+
+  /** The lists may have let go of the entry meanwhile. */
+  private show(entry: QueueEntry): void {
+    if (!this.destroyRef.destroyed) {
+      this.queue.set(entry);
+    }
   }
 
   protected async showOptions(event: Event): Promise<void> {
@@ -161,7 +193,8 @@ export class QueueDetail {
   }
 
   private async showAlertRollback(): Promise<void> {
-    const { uuid, customer, quota, events } = this.queue();
+    const entry = this.queue();
+    const { customer, quota, events } = entry;
     const label = events?.at(-1)?.label;
     const action = label ? html` <b>"${label}"</b>` : '';
     await this.attempts.confirm({
@@ -169,31 +202,32 @@ export class QueueDetail {
       message: html`Tem certeza que deseja desfazer a última ação${action} para o cliente <b>${customer?.name}, ${quota} pessoas</b>?`,
       accept: 'Desfazer',
       closeFirst: true,
-      action: () => this.rollbackStatus(uuid as string),
+      action: () => this.rollbackStatus(entry),
     });
   }
 
-  /** Each undoing goes one step further back: after a lost answer no other may start from what is on screen. */
-  private async rollbackStatus(uuid: string): Promise<void> {
-    let mayBeUndone = true;
+  /** Each undoing goes one step further back: none may start from what was on screen before a lost answer. */
+  private async rollbackStatus({ uuid, events }: QueueEntry): Promise<void> {
     try {
-      await this.service.rollbackStatus(uuid);
+      await this.change(
+        () => this.service.rollbackStatus(uuid as string),
+        (now) => (now.events?.length ?? 0) < (events?.length ?? 0),
+      );
     } catch (error) {
-      mayBeUndone = mayHaveActed(error);
-      throw error;
-    } finally {
-      if (mayBeUndone) {
-        this.bus.publish('queue:refreshList');
+      if (mayHaveActed(error)) {
         this.bus.publish('queue:closeModalDetails');
       }
+      throw error;
     }
+    this.bus.publish('queue:refreshList');
+    this.bus.publish('queue:closeModalDetails');
   }
 
   private async showQueueModal(): Promise<void> {
     const result = await this.navigator.openModal('ModalSaveQueue', { queue: this.queue() });
     if (result) {
       this.bus.publish('queue:refreshList');
-      this.queue.set(result.queue);
+      this.show(result.queue);
     }
   }
 }
