@@ -162,6 +162,23 @@ export interface LoggedRequest {
   body: Record<string, unknown>;
 }
 
+/** What is done meanwhile in another window: a call of the platform by whoever is signed in. */
+export async function elsewhere<T>(sandbox: Sandbox, method: string, path: string, body?: object): Promise<T> {
+  const { headers } = (await sandbox.requests()).findLast((request) => request.headers['authorization']?.startsWith('Bearer'))!;
+  const response = await fetch(`${sandbox.url}/api/${path}`, {
+    method,
+    headers: {
+      Authorization: headers['authorization'],
+      'X-Api-Key': headers['x-api-key'],
+      'Content-Type': 'application/json',
+    },
+    body: JSON.stringify(body),
+  });
+  const text = await response.text();
+  expect(response.ok, text).toBe(true);
+  return (text ? JSON.parse(text) : undefined) as T;
+}
+
 /** Opens a page by its entry in the side menu, which phones hide behind a button. */
 export async function openFromMenu(page: Page, entry: string): Promise<void> {
   const menu = page.getByRole('navigation', { name: 'Menu principal' });

@@ -49,11 +49,12 @@ export class Category extends BasePage {
     () => this.readCategories(),
     (error) => this.treatError(error, 'Category'),
   );
-  protected readonly reorder = new Reorder(
-    this.menuCategories,
-    (categories) => this.attempt(() => this.categoryService.updateOrder(categories), 'Category'),
-    { quiet: true },
-  );
+  protected readonly reorder = new Reorder(this.menuCategories, {
+    context: 'Category',
+    read: () => this.readCategories(),
+    store: (categories) => this.categoryService.updateOrder(categories),
+    quiet: true,
+  });
   private readonly highlightCategory = computed(() => this.menuCategories.value()?.find(({ highlightType }) => highlightType));
 
   constructor() {

@@ -66,9 +66,11 @@ export class Products extends BasePage implements OnInit {
   protected readonly actions = inject(ProductActions);
   protected readonly cards = inject(ScreenWidth).below(961);
   protected readonly channels = CHANNELS;
-  protected readonly reorder = new Reorder(this.shown.list, (products) =>
-    this.attempt(() => this.productService.updateProductsOrder(products), 'Products'),
-  );
+  protected readonly reorder = new Reorder(this.shown.list, {
+    context: 'Products',
+    read: () => this.productService.getAll(this.shown.category()?.id as number),
+    store: (products) => this.productService.updateProductsOrder(products),
+  });
   protected readonly steps = inSteps(this.reorder.rows);
   /** A row can be dragged to any other, so all of them are there then. */
   protected readonly rows = computed(() => (this.reorder.active() ? this.reorder.rows() : this.steps.items()));

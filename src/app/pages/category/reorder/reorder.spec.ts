@@ -1,25 +1,49 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Attempts } from '../../../core/attempts';
 import { Notices } from '../../../core/notices/notices';
 import { Reorder } from './reorder';
 
+interface Row {
+  id: number;
+  name: string;
+}
+
 const showToast = vi.fn();
-const store = vi.fn<(rows: readonly string[]) => Promise<boolean>>();
+const run = (work: () => Promise<unknown>) =>
+  work().then(
+    () => true,
+    () => false,
+  );
+const store = vi.fn<(rows: readonly Row[]) => Promise<void>>();
 const reload = vi.fn(() => Promise.resolve());
-const list = signal<readonly string[] | undefined>(undefined);
-let reorder: Reorder<string>;
+const toRows = (names: string) => [...names].map((name) => ({ id: name.charCodeAt(0), name }));
+const toNames = (rows: readonly Row[] | undefined) => rows?.map(({ name }) => name).join('');
+const list = signal<readonly Row[] | undefined>(undefined);
+/** What the platform has by now. */
+let stored: string;
+let reorder: Reorder<Row>;
 
 beforeEach(() => {
   vi.resetAllMocks();
-  TestBed.configureTestingModule({ providers: [{ provide: Notices, useValue: { showToast } }] });
-  list.set(['a', 'b', 'c', 'd', 'e']);
-  reorder = TestBed.runInInjectionContext(() => new Reorder({ value: list, reload }, store, { quiet: true }));
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Notices, useValue: { showToast } },
+      { provide: Attempts, useValue: { run } },
+    ],
+  });
+  stored = 'abcde';
+  list.set(toRows(stored));
+  const read = async () => toRows(stored);
+  reorder = TestBed.runInInjectionContext(
+    () => new Reorder({ value: list, reload }, { context: 'Menu', read, store, quiet: true }),
+  );
   reorder.start();
 });
 
 const drop = (from: number, to: number) =>
   reorder.drop(new CustomEvent('ionReorderEnd', { detail: { from, to, complete: vi.fn() } }));
-const rows = () => reorder.rows()?.join('');
+const rows = () => toNames(reorder.rows());
 
 it.each([
   [2, 0, 'cabde'],
@@ -30,7 +54,7 @@ it.each([
 ])('moves row %i to %i', (from, to, expected) => {
   drop(from, to);
   expect(rows()).toBe(expected);
-  expect(list()?.join('')).toBe('abcde');
+  expect(toNames(list())).toBe('abcde');
 });
 
 it('cancels to the order at its start, or to what was loaded since', () => {
@@ -41,7 +65,7 @@ it('cancels to the order at its start, or to what was loaded since', () => {
 
   reorder.start();
   drop(0, 1);
-  list.set(['x', 'y']);
+  list.set(toRows('xy'));
   expect(rows()).toBe('xy');
   drop(0, 1);
   reorder.cancel();
@@ -51,12 +75,12 @@ it('cancels to the order at its start, or to what was loaded since', () => {
 
 it('stays on with the moved rows when they could not be stored', async () => {
   drop(0, 1);
-  store.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  store.mockRejectedValueOnce(new Error('down'));
   await reorder.save();
   expect([reorder.active(), rows()]).toEqual([true, 'bacde']);
   await reorder.save();
   expect([reorder.active(), rows()]).toEqual([false, 'bacde']);
-  expect(store.mock.lastCall?.[0]).toEqual(['b', 'a', 'c', 'd', 'e']);
+  expect(toNames(store.mock.lastCall?.[0])).toBe('bacde');
   expect(reload).toHaveBeenCalledOnce();
 
   // the list could not be loaded again: what was stored still holds
@@ -65,9 +89,18 @@ it('stays on with the moved rows when they could not be stored', async () => {
   expect(rows()).toBe('bacde');
 });
 
+it('leaves out what a colleague has removed, and tells so', async () => {
+  drop(0, 4);
+  stored = 'abdef';
+  await reorder.save();
+  expect(toNames(store.mock.lastCall?.[0])).toBe('bdea');
+  expect(String(showToast.mock.lastCall?.[0].html)).toContain('<b>c</b>');
+  expect(reorder.active()).toBe(false);
+});
+
 it('reads the list again when a refused order is given up', async () => {
   drop(0, 1);
-  store.mockResolvedValueOnce(false);
+  store.mockRejectedValueOnce(new Error('down'));
   await reorder.save();
   expect(reload).not.toHaveBeenCalled();
   reorder.cancel();

@@ -1,13 +1,34 @@
 import { inject, linkedSignal, Signal, signal, WritableSignal } from '@angular/core';
+import { Attempts } from '../../../core/attempts';
 import { Notices } from '../../../core/notices/notices';
+import { html } from '../../../core/text/markup';
+
+interface Row {
+  id?: number;
+  name?: string;
+}
+
+interface NewOrder<T> {
+  /** Which rows there are by now: colleagues may have removed some. */
+  read: () => Promise<readonly T[]>;
+  store: (rows: readonly T[]) => Promise<unknown>;
+  /** See `Attempts.treatError`. */
+  context: string;
+  /** Without a toast when it is stored. */
+  quiet?: boolean;
+}
 
 /**
  * The mode in which the rows of a list are dragged into a new order. The records stay as they are: only their order on
- * screen changes, until `store` has sent it. A list that is loaded anew while the mode is on replaces the moved rows.
+ * screen changes, until it is stored. A list that is loaded anew while the mode is on replaces the moved rows.
  * Made in a field or constructor.
  * @example
  * readonly list = pageList(…);
- * readonly reorder = new Reorder(this.list, (rows) => this.attempt(() => this.service.updateOrder(rows)));
+ * readonly reorder = new Reorder(this.list, {
+ *   context: 'Category',
+ *   read: () => this.service.get(),
+ *   store: (rows) => this.service.updateOrder(rows),
+ * });
  *
  * <list-heading heading="CATEGORY.CATEGORIES" [reorder]="reorder" (add)="add()" />
  * <reorder-list [reorder]="reorder">
@@ -16,11 +37,12 @@ import { Notices } from '../../../core/notices/notices';
  *   }
  * </reorder-list>
  */
-export class Reorder<T> {
+export class Reorder<T extends Row> {
+  private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
   private readonly on = signal(false);
-  /** A colleague may have removed one of the rows, with which no order can be stored. */
-  private refused = false;
+  /** The last try to store an order failed: it may hold all the same. */
+  private failed = false;
   readonly active = this.on.asReadonly();
   private readonly moved: WritableSignal<readonly T[] | undefined>;
   /** What a cancel goes back to. */
@@ -28,15 +50,10 @@ export class Reorder<T> {
   /** What the screen shows, in this mode or not. */
   readonly rows: Signal<readonly T[] | undefined>;
 
-  /**
-   * @param list read again when a new order is stored, or given up after it was refused
-   * @param store sends the new order; yields false when it failed, which leaves the mode on
-   * @param options `quiet`: without a toast when it is stored
-   */
+  /** @param list read again once a new order is stored, or given up after that failed */
   constructor(
     private readonly list: { value: Signal<readonly T[] | undefined>; reload(): Promise<unknown> },
-    private readonly store: (rows: readonly T[]) => Promise<boolean>,
-    private readonly options: { quiet?: boolean } = {},
+    private readonly order: NewOrder<T>,
   ) {
     this.moved = linkedSignal(list.value);
     this.before = linkedSignal(list.value);
@@ -66,21 +83,34 @@ export class Reorder<T> {
   cancel(): void {
     this.moved.set(this.before());
     this.on.set(false);
-    if (this.refused) {
-      this.refused = false;
+    if (this.failed) {
+      this.failed = false;
       void this.list.reload();
     }
   }
 
   async save(): Promise<void> {
-    this.refused = !(await this.store(this.moved() ?? []));
-    if (!this.refused) {
-      this.on.set(false);
-      if (!this.options.quiet) {
-        this.notices.showToast('GENERAL.SAVED_SUCCESS');
-      }
-      void this.list.reload();
+    const { read, store, context, quiet } = this.order;
+    let gone: readonly T[] = [];
+    const save = async () => {
+      const rows = this.moved() ?? [];
+      const known = new Set((await read()).map(({ id }) => id));
+      // with them the platform would refuse the others too
+      gone = rows.filter(({ id }) => !known.has(id));
+      await store(rows.filter((row) => !gone.includes(row)));
+    };
+    this.failed = !(await this.attempts.run(save, context));
+    if (this.failed) {
+      return;
     }
+    this.on.set(false);
+    if (gone.length > 0) {
+      const names = gone.map(({ name }) => name).join(', ');
+      this.notices.showToast(html`Não está mais nesta lista: <b>${names}</b>. O restante foi salvo na nova ordem.`, 8000);
+    } else if (!quiet) {
+      this.notices.showToast('GENERAL.SAVED_SUCCESS');
+    }
+    void this.list.reload();
   }
 
   /**
@@ -96,4 +126,4 @@ export class Reorder<T> {
 }
 
 /** For what shows or moves the rows of any list. */
-export type ReorderMode = Omit<Reorder<unknown>, never>;
+export type ReorderMode = Omit<Reorder<Row>, never>;

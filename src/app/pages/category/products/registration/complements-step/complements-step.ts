@@ -78,9 +78,11 @@ export class ProductComplementsStep {
     () => this.readComplements(),
     (error) => this.attempts.treatError(error, 'ProductRegistration'),
   );
-  readonly reorder = new Reorder(this.complements, (complements) =>
-    this.attempts.run(() => this.productService.updateComplementsOrder(complements), 'ProductRegistration'),
-  );
+  readonly reorder = new Reorder(this.complements, {
+    context: 'ProductRegistration',
+    read: () => this.readComplements(),
+    store: (complements) => this.productService.updateComplementsOrder(complements),
+  });
 
   constructor() {
     addIcons({ copyOutline, ellipsisVertical, optionsOutline, trashOutline });
