@@ -9,9 +9,11 @@ import { latest } from '../../../../core/latest';
 import { Navigator } from '../../../../core/navigation/navigator';
 import { Busy } from '../../../../core/notices/busy';
 import { Notices } from '../../../../core/notices/notices';
+import { FormChanges } from '../../../../core/saving/form-changes';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
+import { BusinessHour, buildWeek } from '../../../../services/business-hour/business-hour';
 import { StoreService } from '../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../shared/business-hour/business-hour';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
@@ -19,6 +21,9 @@ import { PullRefresh } from '../../../../shared/list-faces/pull-refresh';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
+import { toDayValues } from '../../../../shared/week-hours/day-values';
+
+const toValues = (week: readonly BusinessHour[]) => toDayValues(week, ({ selected, schedules }) => selected && schedules);
 
 /** The store's weekly hours. They can be saved only once they were read. */
 @Component({
@@ -45,6 +50,9 @@ export class HoursView {
   );
   /** A pull shows its own progress. */
   protected readonly pull = { refresh: () => this.getBusinessHours({ silent: true }) };
+  /** What the editor began with; nothing once a whole week was chosen. */
+  private read: Record<string, unknown> = {};
+  private changes = new FormChanges<Record<string, unknown>>();
   private readonly asked = signal(false);
   private readonly isLoading = computed(() => this.asked() && this.hours.state().face === 'loading');
 
@@ -72,6 +80,8 @@ export class HoursView {
       const days = await (silent ? load() : this.busy.read(load, this.destroyRef));
       if (days) {
         this.editor().buildBusinessHour(days);
+        this.read = toValues(this.editor().businessHours());
+        this.changes = new FormChanges();
       }
     }
   }
@@ -81,6 +91,7 @@ export class HoursView {
     const days = await this.navigator.openModal('ModalBusinessHours', {});
     if (days) {
       this.editor().buildBusinessHour(days);
+      this.read = {};
       await this.saveBusinessHours();
     }
   }
@@ -91,10 +102,26 @@ export class HoursView {
     if (!editor.isValid()) {
       return;
     }
-    const save = () => this.stores.saveBusinessHours(this.storeId as number, editor.businessHours());
+    const edited = editor.businessHours();
+    const save = () => this.changes.save(this.read, toValues(edited), (changes) => this.store(edited, changes));
     if (await this.attempts.run(save, 'StoreDetails')) {
       void this.users.loadUser(true);
       this.notices.showToast('Horários de funcionamento salvos.');
     }
+  }
+
+  /** Days that weren't changed here stay as a colleague has made them meanwhile. Yields false when that leaves none open. */
+  private async store(edited: readonly BusinessHour[], changes: object): Promise<boolean> {
+    const storeId = this.storeId as number;
+    const stored = buildWeek(await this.stores.getBusinessHours(storeId));
+    const week = stored.map((day, index) => (day.idDayOfWeek in changes ? edited[index] : day));
+    this.editor().buildBusinessHour(week.filter(({ selected }) => selected));
+    this.read = toValues(stored);
+    if (!this.editor().isValid()) {
+      return false;
+    }
+    await this.stores.saveBusinessHours(storeId, week);
+    this.read = toValues(week);
+    return true;
   }
 }
