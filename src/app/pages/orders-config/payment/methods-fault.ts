@@ -8,12 +8,15 @@ export interface PaymentChoice {
 }
 export type PaymentMethods = Pick<StorePaymentMethods, 'online' | 'local'>;
 
-/** What keeps the chosen payment methods from being saved: a way of paying without any method, or a card without brands. */
+/** What keeps the chosen payment methods from being saved: no way of paying, one without any method, or a card without brands. */
 export function findMethodsFault(
   { allowOnlinePayment, allowPayLater }: PaymentChoice,
   { online, local }: PaymentMethods,
   texts: Pick<Texts, 'translate'>,
 ): { title: string; message: string | Markup } | undefined {
+  if (!allowOnlinePayment && !allowPayLater) {
+    return { title: 'Pagamento', message: 'Escolha a forma como seus clientes poderão realizar o pagamento.' };
+  }
   if (allowOnlinePayment && !online.some(({ accepted }) => accepted)) {
     return {
       title: 'Pagamento online',

@@ -6,6 +6,7 @@ import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
 import { ApiError } from '../../../core/rest/api-error';
+import { FormChanges } from '../../../core/saving/form-changes';
 import { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';
@@ -19,6 +20,19 @@ import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { BrandPicker } from './brand-picker';
 import { findMethodsFault, PaymentChoice, PaymentMethods } from './methods-fault';
+
+const readChoice = ({ allowOnlinePayment, allowPayLater }: Establishment): PaymentChoice => ({
+  allowOnlinePayment: !!allowOnlinePayment,
+  allowPayLater: !!allowPayLater,
+});
+
+/** The settings as their changes are told: each method is one value, with its brands. */
+const toValues = (choice: PaymentChoice, { online, local }: PaymentMethods): Record<string, unknown> => ({
+  ...choice,
+  ...Object.fromEntries(
+    [...online, ...local].map(({ type, accepted, brands }) => [type?.code, JSON.stringify([accepted, brands])]),
+  ),
+});
 
 /** How customers pay: in the app, which needs a working payment account, and at the store. */
 @Component({
@@ -41,7 +55,9 @@ export class PaymentView {
   readonly shown = input.required<boolean>();
 
   /** As the server has it. */
-  private readonly storedOnlinePayment = linkedSignal(() => !!this.store().allowOnlinePayment);
+  private readonly stored = linkedSignal(() => readChoice(this.store()));
+  private storedMethods: PaymentMethods = { online: [], local: [] };
+  private readonly changes = new FormChanges<Record<string, unknown>>();
   protected readonly allowOnlinePayment = linkedSignal(() => !!this.store().allowOnlinePayment);
   protected readonly allowPayLater = linkedSignal(() => !!this.store().allowPayLater);
   /** Online payment is on, and not known to work: it can't be saved. */
@@ -53,6 +69,7 @@ export class PaymentView {
       const id = this.store().id as number;
       const methods = await this.storeService.getPaymentMethods(id);
       this.storeService.savePaymentMethodsInCache(id, methods);
+      this.storedMethods = methods;
       return methods;
     },
     (error) => this.attempts.treatError(error, 'OrdersConfig'),
@@ -106,7 +123,7 @@ export class PaymentView {
       this.attempts.treatError(error, 'OrdersConfig');
       if (check === this.checks) {
         // nothing is known of the account: a later save must not change what is stored
-        this.allowOnlinePayment.set(this.storedOnlinePayment());
+        this.allowOnlinePayment.set(this.stored().allowOnlinePayment);
         this.onlinePaymentPreConfigRequired.set(false);
       }
       return;
@@ -137,28 +154,29 @@ export class PaymentView {
   }
 
   async updatePaymentsConfig(): Promise<void> {
-    const choice = { allowOnlinePayment: this.allowOnlinePayment(), allowPayLater: this.allowPayLater() };
-    if (!choice.allowOnlinePayment && !choice.allowPayLater) {
-      void this.notices.showOKAlert('Pagamento', 'Escolha a forma como seus clientes poderão realizar o pagamento.');
-      return;
-    }
     const methods = this.paymentMethods.value() ?? (await this.paymentMethods.load());
-    const fault = methods && findMethodsFault(choice, methods, this.texts);
-    if (fault) {
-      void this.notices.showOKAlert(fault.title, fault.message);
-    } else if (methods && (await this.attempts.run(() => this.save(choice, methods), 'OrdersConfig'))) {
+    if (methods && this.isValid(methods) && (await this.attempts.run(() => this.save(methods), 'OrdersConfig'))) {
       this.notices.showToast('Dados atualizados com sucesso!');
     }
   }
 
+  private choice(): PaymentChoice {
+    return { allowOnlinePayment: this.allowOnlinePayment(), allowPayLater: this.allowPayLater() };
+  }
+
+  private isValid(methods: PaymentMethods): boolean {
+    const fault = findMethodsFault(this.choice(), methods, this.texts);
+    if (fault) {
+      void this.notices.showOKAlert(fault.title, fault.message);
+    }
+    return !fault;
+  }
+
   /** Yields false where the failure was told already. */
-  private async save(choice: PaymentChoice, edited: PaymentMethods): Promise<boolean> {
-    const id = this.store().id as number;
-    const methods = new StorePaymentMethods(edited);
+  private async save(methods: PaymentMethods): Promise<boolean> {
     try {
-      await this.orderService.updateOrdersPayments(new Establishment({ ...this.store(), ...choice }));
-      this.storedOnlinePayment.set(choice.allowOnlinePayment);
-      await this.storeService.updatePaymentMethods(id, methods);
+      const read = toValues(this.stored(), this.storedMethods);
+      return await this.changes.save(read, toValues(this.choice(), methods), (changes) => this.send(methods, changes));
     } catch (error) {
       if (error instanceof ApiError && error.message === 'ESTABLISHMENT_REGISTRATION.BANK_ACCOUNT_REQUIRED') {
         this.changeOnlinePayment(false);
@@ -167,7 +185,31 @@ export class PaymentView {
       }
       throw error;
     }
-    this.storeService.savePaymentMethodsInCache(id, methods);
+  }
+
+  /** What wasn't changed here stays as a colleague has set it meanwhile; it may not go with what was. */
+  private async send(edited: PaymentMethods, changes: Partial<Record<string, unknown>>): Promise<boolean> {
+    const id = this.store().id as number;
+    const [store, stored] = await Promise.all([this.storeService.getData(id), this.storeService.getPaymentMethods(id)]);
+    const merge = (kind: 'online' | 'local') =>
+      stored[kind].map((method) =>
+        method.type && method.type.code in changes ? (edited[kind].find(({ type }) => type === method.type) ?? method) : method,
+      );
+    const { allowOnlinePayment, allowPayLater } = { ...readChoice(store), ...changes } as PaymentChoice;
+    this.stored.set(readChoice(store));
+    this.storedMethods = stored;
+    this.allowOnlinePayment.set(allowOnlinePayment);
+    this.allowPayLater.set(allowPayLater);
+    const methods = { online: merge('online'), local: merge('local') };
+    this.paymentMethods.set(methods);
+    if (!this.isValid(methods)) {
+      return false;
+    }
+    await this.orderService.updateOrdersPayments(new Establishment({ ...store, ...this.choice() }));
+    this.stored.set(this.choice());
+    await this.storeService.updatePaymentMethods(id, new StorePaymentMethods(methods));
+    this.storedMethods = methods;
+    this.storeService.savePaymentMethodsInCache(id, new StorePaymentMethods(methods));
     await this.users.loadUser(true);
     return true;
   }
