@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
+import { FormChanges } from '../../../../core/saving/form-changes';
 import { html } from '../../../../core/text/markup';
 import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
@@ -41,6 +42,9 @@ export class OrderReservationFirstStep extends BasePage {
   /** Each kind keeps what was typed while the other one shows. */
   private readonly rules = signal<Record<Kind, GeneralRules | undefined>>({ DELIVERY: undefined, TO_GO: undefined });
   private readonly form = form(this.rules);
+  /** As the form began. */
+  private readonly read: Partial<Record<Kind, GeneralRules>> = {};
+  private readonly changes = { DELIVERY: new FormChanges<GeneralRules>(), TO_GO: new FormChanges<GeneralRules>() };
   protected readonly current = computed(() => this.form[this.kind()]);
   protected readonly failed = signal(false);
 
@@ -65,10 +69,15 @@ export class OrderReservationFirstStep extends BasePage {
     const kind = this.kind();
     const read = await this.attemptRead(async () => {
       const received = await this.orderReservationService.getReservationConfig(this.storeId, kind);
-      this.rules.update((rules) => ({ ...rules, [kind]: readRules(received) }));
+      this.show(kind, readRules(received));
+      this.read[kind] = readRules(received);
     }, 'OrderReservationFirstStep');
     this.failed.set(!read);
     return read;
+  }
+
+  private show(kind: Kind, shown: GeneralRules): void {
+    this.rules.update((rules) => ({ ...rules, [kind]: shown }));
   }
 
   protected async onSegmentChanged(kind: Kind): Promise<void> {
@@ -108,16 +117,24 @@ export class OrderReservationFirstStep extends BasePage {
     }
   }
 
-  private async save(kind: Kind, rules: GeneralRules): Promise<void> {
-    const config = buildConfig(rules, this.storeId, kind);
-    if (config.id) {
-      await this.orderReservationService.updateReservationConfig(config);
-      return;
-    }
-    // an earlier attempt may have arrived and only its answer not
-    config.id = (await this.orderReservationService.getReservationConfig(this.storeId, kind))?.id;
-    await (config.id
-      ? this.orderReservationService.updateReservationConfig(config)
-      : this.orderReservationService.createReservationConfig(config));
+  /** What wasn't changed here stays as a colleague has set it meanwhile. Yields false when that doesn't go with what was. */
+  private save(kind: Kind, rules: GeneralRules): Promise<boolean> {
+    return this.changes[kind].save(this.read[kind] ?? rules, rules, async (changes) => {
+      // also for a new kind: an earlier attempt may have arrived and only its answer not
+      const stored = readRules(await this.orderReservationService.getReservationConfig(this.storeId, kind));
+      const { timeInAdvance, advancePeriod } = 'timeInAdvance' in changes || 'advancePeriod' in changes ? rules : stored;
+      const merged = { ...stored, ...changes, timeInAdvance, advancePeriod };
+      this.show(kind, merged);
+      this.read[kind] = stored;
+      if (!this.isValid(merged)) {
+        return false;
+      }
+      const config = buildConfig(merged, this.storeId, kind);
+      await (config.id
+        ? this.orderReservationService.updateReservationConfig(config)
+        : this.orderReservationService.createReservationConfig(config));
+      this.read[kind] = merged;
+      return true;
+    });
   }
 }

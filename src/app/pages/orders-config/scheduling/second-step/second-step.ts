@@ -2,7 +2,8 @@ import { Component, inject, input, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import type { OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
+import { FormChanges } from '../../../../core/saving/form-changes';
+import type { OrderReservationHour, OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { StoreService } from '../../../../services/store/store.service';
 import { RowFields } from '../../../../shared/fields/field-rows/field-rows';
@@ -12,13 +13,19 @@ import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardHeading } from '../../../../shared/page-sheet/card-heading';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
-import { HoursWeek } from '../../../../shared/week-hours/hours-week';
+import { toDayValues } from '../../../../shared/week-hours/day-values';
+import { HoursDay, HoursWeek } from '../../../../shared/week-hours/hours-week';
 import { newOrderHour, OrderHourFields } from '../../../../shared/week-hours/order-hour-fields';
 import { QuickHoursButton } from '../../../../shared/week-hours/quick-hours-button';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
 import { WeekHours } from '../../../../shared/week-hours/week-hours';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { findFault } from './hours-fault';
+
+interface Week {
+  limitOrdersByDay: boolean;
+  daysList: HoursDay<OrderReservationHour>[];
+}
 
 /** At which times scheduled orders are taken, and how many. The second step of the set-up. */
 @Component({
@@ -56,6 +63,9 @@ export class OrderReservationSecondStep extends BasePage {
   protected readonly limitOrdersByDay = signal(false);
   /** Only hours that were read can be saved: anything else would replace them. */
   protected readonly face = signal<'loading' | 'ready' | 'failed'>('loading');
+  /** What was there to change; nothing once a whole week was chosen. */
+  private read?: Week;
+  private changes = new FormChanges<Record<string, unknown>>();
 
   ionViewWillEnter(): void {
     void this.prepareView();
@@ -69,6 +79,8 @@ export class OrderReservationSecondStep extends BasePage {
       ]);
       this.week.showBusinessHours(openDays);
       this.buildReservationHours(saved);
+      this.read = this.hasSavedHours ? this.edited() : undefined;
+      this.changes = new FormChanges();
     }, 'OrderReservationSecondStep');
     if (read) {
       this.face.set('ready');
@@ -105,6 +117,7 @@ export class OrderReservationSecondStep extends BasePage {
     const week = await this.navigator.openModal('ModalReservationHoursConfig', { type: 'order' });
     if (week) {
       this.buildReservationHours(week);
+      this.read = undefined;
     }
   }
 
@@ -133,8 +146,9 @@ export class OrderReservationSecondStep extends BasePage {
     if (this.face() !== 'ready' || !this.isValid()) {
       return;
     }
-    const week = { storeId: this.storeId, limitOrdersByDay: this.limitOrdersByDay(), daysList: this.week.days() };
-    const work = () => this.orderReservationService.createReservationHours(week);
+    const edited = this.edited();
+    const work = () =>
+      this.changes.save(this.toValues(this.read), this.toValues(edited), (changes) => this.store(edited, changes));
     if (!(await this.attempt(work, 'OrderReservationSecondStep'))) {
       return;
     }
@@ -144,6 +158,39 @@ export class OrderReservationSecondStep extends BasePage {
       this.showToast('Configurações salvas com sucesso!');
       await this.navigator.pop();
     }
+  }
+
+  private edited(): Week {
+    return { limitOrdersByDay: this.limitOrdersByDay(), daysList: this.week.days() };
+  }
+
+  /** Lifting the limit takes the quantities from every day, and is no change of its hours. */
+  private toValues(week?: Week): Record<string, unknown> {
+    const isLimited = this.limitOrdersByDay();
+    const hoursOf = (hour: OrderReservationHour) => (isLimited ? hour : { ...hour, quantity: null });
+    const days = toDayValues(week?.daysList ?? [], ({ enable, hourList }) => enable && hourList.map(hoursOf));
+    return { limitOrdersByDay: week?.limitOrdersByDay, ...days };
+  }
+
+  /** Days that weren't changed here stay as a colleague has made them meanwhile. Yields false when the two don't go together. */
+  private async store(edited: Week, changes: object): Promise<boolean> {
+    const saved = await this.orderReservationService.getReservationHours(this.storeId);
+    if (saved?.daysList?.length) {
+      this.buildReservationHours(saved);
+      this.read = this.edited();
+      this.week.days.update((days) =>
+        days.map((day, index) => {
+          const { enable, hourList } = day.idDayOfWeek in changes ? edited.daysList[index] : day;
+          return { ...day, enable, hourList };
+        }),
+      );
+      this.changeLimitOrderQuantity('limitOrdersByDay' in changes ? edited.limitOrdersByDay : this.limitOrdersByDay());
+      if (!this.isValid()) {
+        return false;
+      }
+    }
+    await this.orderReservationService.createReservationHours({ storeId: this.storeId, ...this.edited() });
+    return true;
   }
 
   protected back(): void {
