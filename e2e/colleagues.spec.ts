@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openFromMenu, type Sandbox, test } from './fixtures.ts';
+import { expect, type Sandbox, test } from './fixtures.ts';
 
 type Call = <T>(method: string, path: string, body?: object) => Promise<T>;
 
@@ -55,4 +55,93 @@ test('the weekly hours keep the days that a colleague has changed meanwhile', as
   const stored = (await colleague<{ businessHours: Day[] }>('GET', HOURS)).businessHours;
   expect(stored.map(({ idDayOfWeek }) => idDayOfWeek)).toEqual([1, 3, 4, 5, 6, 7]);
   expect(stored[1].schedules).toEqual([{ from: '10:00', to: '00:00' }]);
+});
+
+test('scheduled orders keep the hours and the rules that a colleague has changed meanwhile', async ({ page, sandbox }) => {
+  const HOURS = 'v1/protected/orderreservationhours';
+  const RULES = 'v1/protected/orderreservationconfig';
+  const colleague = await joinAs(sandbox);
+  const readWeek = () => colleague<{ daysList: Day[] }>('GET', `${HOURS}?storeId=101`);
+  const saveWeek = async (quantity: number | null, closed?: number) => {
+    const days = (await readWeek()).daysList.filter(({ idDayOfWeek }) => idDayOfWeek !== closed);
+    const daysList = days.map((day) => ({ ...day, hourList: day.hourList?.map((hour) => ({ ...hour, quantity })) }));
+    await colleague('POST', HOURS, { storeId: 101, limitOrdersByDay: quantity !== null, daysList });
+  };
+  await saveWeek(null);
+  await goTo(page, '#/order-reservation-second-step');
+  const sunday = page.getByRole('textbox', { name: 'Horário: Domingo' }).first();
+  await expect(sunday).toHaveValue('12:00');
+  await sunday.fill('1115');
+  await saveWeek(4, 3);
+  await save(page);
+  // the changed day has no quantities yet
+  await expect(page.getByText('Informe o horário e quantidade para Domingo')).toBeVisible();
+  for (const quantity of await page.getByRole('textbox', { name: 'Qtde: Domingo' }).all()) {
+    await quantity.fill('7');
+  }
+  await save(page);
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  const stored = (await readWeek()).daysList;
+  expect(stored.map(({ idDayOfWeek }) => idDayOfWeek)).toEqual([1, 4, 5, 6, 7]);
+  expect(stored.map(({ hourList }) => hourList?.[0])).toMatchObject([
+    { initialTime: '11:15', quantity: 7 },
+    { quantity: 4 },
+    {},
+    {},
+    {},
+  ]);
+
+  await goTo(page, '#/order-reservation-first-step');
+  const time = page.getByRole('textbox', { name: 'Tempo' });
+  await expect(time).toHaveValue('2');
+  await time.fill('5');
+  const readRules = () => colleague<object>('GET', 'v1/public/orderreservationconfig?storeId=101&type=DELIVERY');
+  await colleague('PUT', RULES, { ...(await readRules()), delayToDelivery: 55 });
+  await save(page);
+  await expect(page.getByText('Configurações salvas com sucesso!').last()).toBeVisible();
+  await expect(page.getByText('55 minutos')).toBeVisible();
+  expect(await readRules()).toMatchObject({ timeInAdvance: 5, delayToDelivery: 55 });
+});
+
+test('payment settings keep what a colleague has switched off meanwhile', async ({ page, sandbox }) => {
+  const METHODS = 'v1/protected/stores/101/paymentMethod';
+  await goTo(page, '#/orders-config');
+  await page.getByRole('tab', { name: 'Pagamento' }).click();
+  const view = page.locator('section:not([inert])');
+  await view.getByRole('switch', { name: 'Dinheiro' }).click();
+  const colleague = await joinAs(sandbox);
+  interface Method {
+    type: string;
+    accepted: boolean;
+    brands: string[];
+  }
+  const read = () => colleague<Record<'online' | 'local', Method[]>>('GET', METHODS);
+  const { online, local } = await read();
+  const withoutDebit = local.map((method) => ({ ...method, accepted: method.accepted && method.type !== 'LOCAL_DEBIT_CARD' }));
+  await colleague('PUT', METHODS, { online, local: withoutDebit });
+  await colleague('PUT', 'v1/protected/stores/businessModelPayment', { id: 101, allowOnlinePayment: false, allowPayLater: true });
+  await save(view);
+  await expect(page.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  await expect(view.getByRole('checkbox', { name: /pagamento online/ })).not.toBeChecked();
+  await expect(view.getByRole('switch', { name: 'Cartão de débito' })).not.toBeChecked();
+  const accepted = (await read()).local.filter(({ accepted }) => accepted).map(({ type }) => type);
+  expect(accepted).toEqual(['LOCAL_CREDIT_CARD', 'LOCAL_MEAL_TICKET', 'LOCAL_PIX']);
+  expect(await colleague('GET', 'v1/protected/stores/101')).toMatchObject({ allowOnlinePayment: false, allowPayLater: true });
+});
+
+test('of the channels that two people choose, one stays on', async ({ page, sandbox }) => {
+  await goTo(page, '#/notification-config');
+  const box = (name: string) => page.getByRole('checkbox', { name });
+  await expect(box('SMS')).toBeChecked();
+  await box('SMS').click();
+  const colleague = await joinAs(sandbox);
+  const manual = { type: 'STORE', referenceId: 101, key: 'WHATSAPP_NOTIFICATION_MANUAL', value: 'false' };
+  await colleague('POST', 'v1/protected/params', [manual]);
+  await save(page);
+  await expect(page.getByText('Selecione ao menos uma opção')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await box('WhatsApp Automático').click();
+  await save(page);
+  await expect(page.getByText('Configurações atualizadas com sucesso!')).toBeVisible();
+  expect(await colleague('GET', 'v1/protected/stores/101')).toMatchObject({ notificationParams: ['WHATSAPP_AUTO'] });
 });

@@ -6,8 +6,8 @@ import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
+import { FormChanges } from '../../core/saving/form-changes';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
-import type { Param } from '../../services/param/param';
 import { ParamService } from '../../services/param/param.service';
 import { RetryHint } from '../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../shared/page-footer/page-footer';
@@ -17,6 +17,7 @@ import { PageSheet } from '../../shared/page-sheet/page-sheet';
 import { describeManualMessages } from './manual-messages';
 
 const CHANNELS = ['WHATSAPP_NOTIFICATION_AUTO', 'SMS_NOTIFICATION', 'WHATSAPP_NOTIFICATION_MANUAL'] as const;
+type Channels = Record<(typeof CHANNELS)[number], boolean>;
 
 /** By which ways the store's customers hear of their reservations and their turn in the queue. */
 @Component({
@@ -39,10 +40,14 @@ const CHANNELS = ['WHATSAPP_NOTIFICATION_AUTO', 'SMS_NOTIFICATION', 'WHATSAPP_NO
 export class NotificationConfig extends BasePage {
   private readonly params = inject(ParamService);
   private readonly storeId = this.userService.estabSelected()?.id as number;
-  protected readonly notificationOptions = latest(
-    async () => this.buildOptions(await this.params.getParams('STORE', this.storeId, CHANNELS.join(','))),
+  protected readonly keys = CHANNELS;
+  /** Which channels are on, as they are edited. */
+  protected readonly channels = latest(
+    () => this.params.getFlags(this.storeId, CHANNELS),
     (error) => this.treatError(error, 'NotificationConfig'),
   );
+  private read?: Channels;
+  private readonly changes = new FormChanges<Channels>();
 
   constructor() {
     super();
@@ -53,34 +58,48 @@ export class NotificationConfig extends BasePage {
     void this.loadConfig();
   }
 
-  protected loadConfig(): Promise<unknown> {
-    return this.busy.read(() => this.notificationOptions.load(), this.destroyRef);
+  protected async loadConfig(): Promise<void> {
+    this.read = (await this.busy.read(() => this.channels.load(), this.destroyRef)) ?? this.read;
   }
 
-  private buildOptions(params: readonly Param[]): readonly Param[] {
-    const isOn = (channel: string) => params.some(({ key, value }) => key === channel && value === 'true');
-    return CHANNELS.map((key) => ({ referenceId: this.storeId, type: 'STORE', key, value: isOn(key) }));
+  protected choose(key: keyof Channels, isOn: boolean): void {
+    this.channels.set({ ...(this.channels.value() as Channels), [key]: isOn });
   }
 
-  protected choose(key: string, value: boolean): void {
-    const options = this.notificationOptions.value() ?? [];
-    this.notificationOptions.set(options.map((option) => (option.key === key ? { ...option, value } : option)));
+  private isValid(channels: Channels): boolean {
+    const isAnyOn = CHANNELS.some((key) => channels[key]);
+    if (!isAnyOn) {
+      void this.showOKAlert('', 'Selecione ao menos uma opção');
+    }
+    return isAnyOn;
   }
 
   protected async save(): Promise<void> {
-    const options = this.notificationOptions.value() ?? [];
-    if (!options.some(({ value }) => value)) {
-      await this.showOKAlert('', 'Selecione ao menos uma opção');
+    const { read } = this;
+    const edited = this.channels.value();
+    if (!read || !edited || !this.isValid(edited)) {
       return;
     }
-    const saved = await this.attempt(async () => {
-      await this.params.updateParams(options.map((option) => ({ ...option, value: String(option.value) })));
-      // the store's record tells its channels to the other pages
-      await this.userService.loadUser(true);
-    }, 'NotificationConfig');
-    if (saved) {
+    if (await this.attempt(() => this.changes.save(read, edited, (changes) => this.store(changes)), 'NotificationConfig')) {
       this.showToast('Configurações atualizadas com sucesso!');
     }
+  }
+
+  /** Channels that weren't changed here stay as a colleague has set them meanwhile. Yields false when that leaves none on. */
+  private async store(changes: Partial<Channels>): Promise<boolean> {
+    this.read = await this.params.getFlags(this.storeId, CHANNELS);
+    const channels = { ...this.read, ...changes };
+    this.channels.set(channels);
+    if (!this.isValid(channels)) {
+      return false;
+    }
+    await this.params.updateParams(
+      CHANNELS.map((key) => ({ referenceId: this.storeId, type: 'STORE', key, value: String(channels[key]) })),
+    );
+    this.read = channels;
+    // the store's record tells its channels to the other pages
+    await this.userService.loadUser(true);
+    return true;
   }
 
   protected showWhatsAppManualInfo(): void {

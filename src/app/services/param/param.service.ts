@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
-import { Param, ParamEntity } from './param';
+import { Param, ParamEntity, ParamKey } from './param';
 
 /** Reads and saves the settings that the server keeps for a store or place. */
 @Injectable({ providedIn: 'root' })
@@ -13,6 +13,13 @@ export class ParamService {
   async getParams(type: ParamEntity, referenceId: number, keys: string): Promise<Param[]> {
     this.request.addParamsHeader('Content-Type', 'application/json');
     return (await this.request.getData<Param[]>(buildUrlPathParams({ type, referenceId, keys }, WEBSERVICE.GET_PARAMS))) ?? [];
+  }
+
+  /** Which of a store's settings are on; they are kept as text. */
+  async getFlags<Key extends ParamKey>(storeId: number, keys: readonly Key[]): Promise<Record<Key, boolean>> {
+    const params = await this.getParams('STORE', storeId, keys.join(','));
+    const isOn = (key: Key) => params.some((param) => param.key === key && param.value === 'true');
+    return Object.fromEntries(keys.map((key) => [key, isOn(key)])) as Record<Key, boolean>;
   }
 
   updateParams(params: readonly Param[]): Promise<unknown> {

@@ -6,8 +6,8 @@ import { EventBus } from '../../../core/event-bus';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
+import { FormChanges } from '../../../core/saving/form-changes';
 import type { Establishment } from '../../../core/session/establishment';
-import type { Param, ParamKey } from '../../../services/param/param';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
@@ -19,6 +19,9 @@ import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { StepRow } from '../../../shared/step-row/step-row';
 import { ParamService } from '../../../services/param/param.service';
+
+const KEYS = ['ALLOW_ORDER_RESERVATION', 'ALLOW_ONLY_ORDER_RESERVATION'] as const;
+type Switches = Record<(typeof KEYS)[number], boolean>;
 
 /** Whether customers may schedule orders, and the way to the steps that say how. */
 @Component({
@@ -39,8 +42,10 @@ export class SchedulingView {
   readonly shown = input.required<boolean>();
 
   /** Known with the signed-in user's store; what was ticked since stays until the store is read again. */
-  protected readonly allowed = linkedSignal(() => this.store() && !!untracked(this.users.estabSelected)?.allowOrderReservation);
-  protected readonly only = linkedSignal(() => this.store() && !!untracked(this.users.estabSelected)?.allowOnlyOrderReservation);
+  protected readonly switches = linkedSignal(() => this.store() && this.readSwitches());
+  private readonly read = linkedSignal(() => this.store() && this.readSwitches());
+  private readonly changes = new FormChanges<Switches>();
+  protected readonly allowed = computed(() => this.switches().ALLOW_ORDER_RESERVATION);
 
   /** The deliveries' settings stand for all. */
   protected readonly config = pageList(
@@ -88,21 +93,31 @@ export class SchedulingView {
     }
   }
 
+  private readSwitches(): Switches {
+    const { allowOrderReservation, allowOnlyOrderReservation } = untracked(this.users.estabSelected) ?? {};
+    return { ALLOW_ORDER_RESERVATION: !!allowOrderReservation, ALLOW_ONLY_ORDER_RESERVATION: !!allowOnlyOrderReservation };
+  }
+
+  protected change(changes: Partial<Switches>): void {
+    this.switches.update((switches) => ({ ...switches, ...changes }));
+  }
+
   protected async updateOrderReservationParams(): Promise<void> {
-    const saved = await this.attempts.run(async () => {
-      await this.params.updateParams([
-        this.buildParam('ALLOW_ORDER_RESERVATION', this.allowed()),
-        this.buildParam('ALLOW_ONLY_ORDER_RESERVATION', this.only()),
-      ]);
-      await this.users.loadUser(true);
-    }, 'OrdersConfig');
-    if (saved) {
+    const save = () => this.changes.save(this.read(), this.switches(), (changes) => this.send(changes));
+    if (await this.attempts.run(save, 'OrdersConfig')) {
       this.notices.showToast('Configurações do agendamento salvos com sucesso');
     }
   }
 
-  private buildParam(key: ParamKey, value: boolean): Param {
-    return { referenceId: this.store().id as number, type: 'STORE', key, value };
+  /** A switch that wasn't changed here stays as a colleague has set it meanwhile. */
+  private async send(changes: Partial<Switches>): Promise<void> {
+    const referenceId = this.store().id as number;
+    const stored = await this.params.getFlags(referenceId, KEYS);
+    const switches = { ...stored, ...changes };
+    await this.params.updateParams(KEYS.map((key) => ({ referenceId, type: 'STORE', key, value: switches[key] })));
+    this.read.set(switches);
+    this.switches.set(switches);
+    await this.users.loadUser(true);
   }
 
   protected async configOrderReservations(): Promise<void> {
