@@ -329,12 +329,13 @@ test.describe('in trouble', () => {
 
     await page.goBack();
     await press(page, 'Excluir Noite do vinho');
-    await loseAnswers(page, /v1.protected.tablereservationconfig.\d+$/);
-    const lost = page.waitForEvent('requestfailed');
+    // neither the removal nor the look whether it arrived gets an answer
+    const answerAgain = await loseAnswers(page, /v1.protected.tablereservationconfig.(\d+|special-dates.*)$/);
     await page.locator('ion-alert').getByRole('button', { name: 'Excluir' }).click();
-    await lost;
     await answer(page, 'OK');
-    await answer(page, 'Cancelar');
+    await answerAgain();
+    await answer(page, 'Excluir');
+    await expect(page.getByText('Data removida com sucesso.')).toBeVisible();
     await expect(shown(page).getByText('Noite do vinho')).toHaveCount(0);
   });
 });

@@ -6,6 +6,7 @@ import { BasePage } from '../../../../core/base-page';
 import { formatDay } from '../../../../core/local-date';
 import { PopoverOption } from '../../../../core/model/popover-option';
 import { pageList } from '../../../../core/page-list';
+import { removeOnce } from '../../../../core/saving/remove-once';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';
@@ -97,7 +98,11 @@ export class SpecialDates extends BasePage {
       danger: true,
       action: () => {
         tried = true;
-        return this.reservationService.deleteReservationConfig(id as number);
+        return removeOnce(
+          id,
+          (id) => this.reservationService.deleteReservationConfig(id),
+          () => this.reservationService.getSpecialDates(this.storeId),
+        );
       },
     });
     if (removed) {
