@@ -4,31 +4,53 @@ import { SavedRows } from './saved-rows';
 interface Sector {
   id?: number;
   name: string;
+  tables: number;
   status: boolean;
 }
 
-const sector = (name: string, id?: number): Sector => ({ id, name, status: true });
+const sector = (name: string, id?: number, tables = 1): Sector => ({ id, name, tables, status: true });
 const hall = sector('Salão', 1);
 const bar = sector('Bar', 2);
+const garden = sector('Jardim', 3);
 
 let saved: SavedRows<Sector>;
+/** What is sent where these are stored by now. */
+const save = (rows: Sector[], ...now: Sector[]) =>
+  saved.save(
+    rows,
+    async () => now,
+    async (sent) => sent,
+  );
+
 beforeEach(() => {
   saved = new SavedRows(({ name }) => name);
   saved.take([hall, bar]);
 });
 
-it('removed rows are sent as they were read', async () => {
-  const sent = await saved.save([hall, sector('Jardim')], vi.fn(), async (rows) => rows);
-  expect(sent).toEqual([hall, sector('Jardim'), { ...bar, status: false }]);
+it('tells of removed rows, and leaves what a colleague has made, changed or removed', async () => {
+  const now = [{ ...hall, tables: 5 }, bar, garden];
+  expect(await save([{ ...hall, name: 'Sala' }], ...now)).toEqual([sector('Sala', 1, 5), { ...bar, status: false }, garden]);
+  expect(await save([hall, bar], hall)).toEqual([hall]);
+  expect(await save([hall, { ...bar, tables: 2 }], hall)).toEqual([hall, sector('Bar', undefined, 2)]);
+});
+
+it('creates a row once, though it was not read again after a save', async () => {
+  expect(await save([hall, bar, sector('Jardim')], hall, bar)).toEqual([hall, bar, sector('Jardim')]);
+  expect(await save([hall, bar, sector('Jardim', undefined, 4)], hall, bar, garden)).toEqual([hall, bar, sector('Jardim', 3, 4)]);
+  // under another name it is another one
+  const renamed = [hall, bar, sector('Horta'), { ...garden, status: false }];
+  expect(await save([hall, bar, sector('Horta')], hall, bar, garden)).toEqual(renamed);
 });
 
 it.each([
-  ['lost', new ApiError(0, ''), 3],
-  ['refused', new ApiError(412, ''), undefined],
-])('after a %s save a row is created only once', async (_, error, id) => {
-  const rows = [hall, bar, sector('Jardim')];
-  const load = async () => [hall, bar, sector('Jardim', 3)];
-  await expect(saved.save(rows, load, () => Promise.reject(error))).rejects.toBe(error);
-  const sent = await saved.save(rows, load, async (again) => again);
-  expect(sent.map((row) => row.id)).toEqual([1, 2, id]);
+  ['lost', new ApiError(0, ''), false],
+  ['refused', new ApiError(412, ''), true],
+])('after a %s save only what it may have created is taken back', async (_, error, stays) => {
+  const lost = saved.save(
+    [hall, bar, sector('Jardim')],
+    async () => [hall, bar],
+    () => Promise.reject(error),
+  );
+  await expect(lost).rejects.toBe(error);
+  expect(await save([hall, bar], hall, bar, garden)).toEqual([hall, bar, { ...garden, status: stays }]);
 });

@@ -1,4 +1,4 @@
-import { ApiError } from '../../../../core/rest/api-error';
+import { mayHaveActed } from '../../../../core/rest/api-error';
 
 interface Row {
   id?: number;
@@ -6,7 +6,8 @@ interface Row {
 }
 
 /**
- * Rows that are saved all at once, where the server has to be told of those that are gone.
+ * Rows that are saved all at once, where the server has to be told of those that are gone. What was edited goes on top of
+ * the rows as they are by then, so that a colleague's changes stay, and nothing is created twice.
  * @example
  * private readonly saved = new SavedRows<ReservationSector>(({ name }) => name);
  * this.rows.set(this.saved.take(await this.service.get()));
@@ -14,8 +15,8 @@ interface Row {
  */
 export class SavedRows<R extends Row> {
   private read: readonly R[] = [];
-  /** No answer came to the last save: it may have arrived. */
-  private isOpen = false;
+  /** What earlier saves may have created, by its key: the rows on screen have no ids yet. */
+  private created: ReadonlySet<unknown> = new Set();
 
   /** @param keyOf what no two rows have in common */
   constructor(private readonly keyOf: (row: R) => unknown) {}
@@ -23,31 +24,47 @@ export class SavedRows<R extends Row> {
   /** Remembers what was read. */
   take(rows: readonly R[]): R[] {
     this.read = rows;
-    this.isOpen = false;
+    this.created = new Set();
     return [...rows];
   }
 
-  /** @param load reads the rows anew, to know again those that a lost try created */
+  /** @param load reads the rows anew */
   async save<Answer>(
     rows: readonly R[],
     load: () => Promise<readonly R[]>,
     send: (rows: readonly R[]) => Promise<Answer>,
   ): Promise<Answer> {
-    const known = this.isOpen ? this.recognize(rows, await load()) : rows;
-    const removed = this.read.filter(({ id }) => !known.some((row) => row.id === id)).map((row) => ({ ...row, status: false }));
+    const now = await load();
+    const kept = rows.flatMap((row) => this.merge(row, now));
+    const others = now
+      .filter(({ id }) => !kept.some((row) => row.id === id))
+      .map((row) => (this.findRead(row) || this.created.has(this.keyOf(row)) ? { ...row, status: false } : row));
+    const before = this.created;
+    this.created = new Set([...before, ...rows.filter(({ id }) => !id).map(this.keyOf)]);
     try {
-      return await send([...known, ...removed]);
+      return await send([...kept, ...others]);
     } catch (error) {
-      this.isOpen = !(error instanceof ApiError && error.status >= 400 && error.status < 500);
+      if (!mayHaveActed(error)) {
+        this.created = before;
+      }
       throw error;
     }
   }
 
-  private recognize(rows: readonly R[], now: readonly R[]): R[] {
-    const created = now.filter(({ id }) => !this.read.some((row) => row.id === id));
-    return rows.map((row) => {
-      const id = row.id ?? created.find((other) => this.keyOf(other) === this.keyOf(row))?.id;
-      return id ? { ...row, id } : row;
-    });
+  private findRead({ id }: R): R | undefined {
+    return this.read.find((row) => row.id === id);
+  }
+
+  /** The row as it is by now, with what was changed here; nothing of one that somebody else has removed untouched. */
+  private merge(row: R, now: readonly R[]): R[] {
+    const read = row.id ? this.findRead(row) : undefined;
+    const current = now.find((other) =>
+      row.id ? other.id === row.id : !this.findRead(other) && this.keyOf(other) === this.keyOf(row),
+    );
+    const changes = Object.entries(row).filter(([field, value]) => field !== 'id' && value !== read?.[field as keyof R]);
+    if (read && !current && changes.length === 0) {
+      return [];
+    }
+    return [{ ...row, id: undefined, ...current, ...Object.fromEntries(changes) }];
   }
 }
