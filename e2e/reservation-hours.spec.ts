@@ -162,6 +162,38 @@ for (const width of [1280, 390]) {
   });
 }
 
+test.describe('a second look', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('a step back keeps the new interval and creates no table twice, though the tables are not read again', async ({
+    page,
+    signIn,
+    sandbox,
+  }) => {
+    await signIn('gerente');
+    await openSettings(page, 'Horários, mesas e taxas');
+    await page.getByRole('button', { name: 'Adicionar mesa' }).click();
+    const table = page.getByRole('group', { name: 'linha 5' });
+    await table.getByRole('textbox', { name: 'Setor' }).click();
+    await page.locator('ion-popover').getByRole('button', { name: 'Varanda' }).click();
+    await table.getByRole('textbox', { name: 'Qtde de mesas' }).fill('3');
+    await table.getByRole('textbox', { name: 'Lugares por mesa' }).fill('6');
+    await page.getByRole('button', { name: 'Continuar' }).click();
+
+    const hours = page.locator('available-table-hours-page');
+    await hours.getByRole('button', { name: 'Alterar' }).click();
+    await page.getByRole('alertdialog').getByRole('spinbutton').fill('45');
+    await answer(page, 'Alterar');
+    await sandbox.control('fault', { path: TABLES, method: 'GET', status: 500 });
+    await hours.getByRole('button', { name: 'Voltar' }).last().click();
+    await answer(page, 'OK');
+    await page.getByRole('button', { name: 'Continuar' }).click();
+    await expect(hours.getByText('a cada 45 minutos')).toBeVisible();
+    const [, again] = findSent(await sandbox.requests(), TABLES);
+    expect(again.body).toMatchObject(Array(5).fill({ id: expect.any(Number), status: true }));
+  });
+});
+
 test.describe('a special date', () => {
   test.use({ expectedErrors: [/status of 500/] });
 

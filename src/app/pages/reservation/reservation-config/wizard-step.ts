@@ -1,32 +1,38 @@
 import { computed, Directive, inject, input, linkedSignal } from '@angular/core';
-import { BasePage } from '../../../../core/base-page';
-import { pageList } from '../../../../core/page-list';
-import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
-import { ReservationService } from '../../../../services/reservation/reservation.service';
+import { BasePage } from '../../../core/base-page';
+import { pageList } from '../../../core/page-list';
+import { ReservationSettings } from '../../../services/reservation/reservation-settings';
+import { ReservationService } from '../../../services/reservation/reservation.service';
 
 /**
- * A step that edits what the server holds in lists: hours, tables. They are read each time the page comes to the front,
- * and only what was read can be saved, as a save replaces them.
+ * A step of the set-up, and later an editor by itself. What it edits is read each time the page comes to the front, the
+ * settings themselves too: a later step or a colleague may have changed them. Only what was read can be saved.
  */
 @Directive()
-export abstract class HoursStep extends BasePage {
+export abstract class WizardStep extends BasePage {
   /** The store's general settings, or those of a special date. */
   readonly config = input<ReservationSettings>();
   protected readonly reservationService = inject(ReservationService);
   protected readonly storeId = this.userService.estabSelected()?.id as number;
+  /** As given, until they are read. */
   protected readonly reservationConfig = linkedSignal(() => new ReservationSettings(this.config()));
   protected readonly byPeriod = computed(() => this.reservationConfig().periodType === 'PERIOD');
 
   protected readonly source = pageList(
     async () => {
+      this.reservationConfig.set(await this.readSettings());
       await this.prepareView();
       return true;
     },
-    (error) => this.treatError(error, 'HoursStep'),
+    (error) => this.treatError(error, 'WizardStep'),
   );
 
-  /** Reads all that the page edits, and fills it in once everything is there. */
-  protected abstract prepareView(): Promise<void>;
+  protected readSettings(): Promise<ReservationSettings> {
+    return this.reservationService.getReservationConfigById(this.reservationConfig().id as number);
+  }
+
+  /** Reads what else the page edits, and fills it in once everything is there. */
+  protected abstract prepareView(): void | Promise<void>;
 
   /** Without settings to work on there is nothing to show. */
   protected isComplete(): boolean {

@@ -16,9 +16,9 @@ import { ReservationHourFields } from '../../../../shared/week-hours/reservation
 import { WeekHours } from '../../../../shared/week-hours/week-hours';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { HourLimits } from '../hours/hour-limits';
-import { HoursStep } from '../hours/hours-step';
 import { IntervalHint } from '../hours/interval-hint';
 import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-week';
+import { WizardStep } from '../wizard-step';
 
 /** At which times of the week reservations are taken, and for how many people. */
 @Component({
@@ -42,7 +42,7 @@ import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-
     WizardFooter,
   ],
 })
-export class AvailableHours extends HoursStep {
+export class AvailableHours extends WizardStep {
   private readonly stores = inject(StoreService);
   readonly firstSetting = input(false);
   protected readonly week = new ReservationWeek(() => new ReservationHour());

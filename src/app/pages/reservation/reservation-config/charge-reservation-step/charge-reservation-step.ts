@@ -1,14 +1,13 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { BasePage } from '../../../../core/base-page';
 import { FormChanges } from '../../../../core/saving/form-changes';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { PaymentAccountMigrateHelper } from '../../../../services/payment-account/payment-account-migrate-helper';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
-import { ReservationService } from '../../../../services/reservation/reservation.service';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
+import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { NoteField } from '../../../../shared/fields/note-field/note-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
@@ -16,6 +15,7 @@ import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { RadioField } from '../../../../shared/fields/radio-field/radio-field';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { hoursPageOf } from '../settings-steps';
+import { WizardStep } from '../wizard-step';
 
 const readCharge = (settings?: ReservationSettings) => ({
   paymentRequired: !!settings?.paymentRequired,
@@ -41,20 +41,26 @@ type Charge = ReturnType<typeof readCharge>;
       display: grid;
     }
   `,
-  imports: [CardSection, HintBox, IonContent, NoteField, PageHeader, PageSheet, RadioField, TranslatePipe, WizardFooter],
+  imports: [
+    CardSection,
+    HintBox,
+    IonContent,
+    ListFaces,
+    NoteField,
+    PageHeader,
+    PageSheet,
+    RadioField,
+    TranslatePipe,
+    WizardFooter,
+  ],
 })
-export class ChargeReservationStep extends BasePage {
-  /** The store's general settings, or those of a special date. */
-  readonly config = input<ReservationSettings>();
+export class ChargeReservationStep extends WizardStep {
   readonly firstSetting = input(false);
-  private readonly reservationService = inject(ReservationService);
   private readonly migrateHelper = new PaymentAccountMigrateHelper(() => undefined);
 
-  /** As given or last saved; what is edited outlasts a look at the next page. */
-  protected readonly reservationConfig = signal<ReservationSettings | undefined>(undefined);
   protected readonly form = form(signal(readCharge()));
   private readonly changes = new FormChanges<Charge>();
-  protected readonly byPeople = computed(() => this.reservationConfig()?.reservationType === 'PEOPLE');
+  protected readonly byPeople = computed(() => this.reservationConfig().reservationType === 'PEOPLE');
   /** Until the payment account is known to be active no fee may be saved. */
   protected readonly checking = signal(false);
 
@@ -71,21 +77,13 @@ export class ChargeReservationStep extends BasePage {
     table: html`Os <b>valores das taxas</b> podem ser definidas por setor e quantidade de lugares, na tela de configuração de setores.`,
   };
 
-  ionViewWillEnter(): void {
-    this.getReservationConfig();
+  protected override leave(): Promise<void> {
+    void this.showOKAlert('', 'Não foi possível encontrar as configurações');
+    return super.leave();
   }
 
-  private getReservationConfig(): void {
-    if (!this.config()?.id) {
-      void this.showOKAlert('', 'Não foi possível encontrar as configurações');
-      void this.navigator.leave('ReservationConfig');
-      return;
-    }
-    if (!this.reservationConfig()) {
-      const config = new ReservationSettings(this.config());
-      this.reservationConfig.set(config);
-      this.form().value.set(readCharge(config));
-    }
+  protected prepareView(): void {
+    this.form().value.set(readCharge(this.reservationConfig()));
   }
 
   protected async checkPreConfigOnlinePayment(): Promise<void> {
@@ -108,10 +106,10 @@ export class ChargeReservationStep extends BasePage {
 
   protected async next(): Promise<void> {
     const config = this.reservationConfig();
-    if (!config || !(await this.attempt(() => this.save(config), 'ChargeReservationStep'))) {
+    if (!(await this.attempt(() => this.save(config), 'ChargeReservationStep'))) {
       return;
     }
-    const saved = this.reservationConfig() as ReservationSettings;
+    const saved = this.reservationConfig();
     const hours = hoursPageOf(saved);
     if (this.firstSetting()) {
       await this.navigator.push(hours, { config: saved, firstSetting: true });

@@ -1,18 +1,16 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { BasePage } from '../../../../core/base-page';
 import { FirstSave } from '../../../../core/saving/first-save';
 import { FormChanges } from '../../../../core/saving/form-changes';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
-import { ReservationService } from '../../../../services/reservation/reservation.service';
 import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { CounterField } from '../../../../shared/fields/counter-field/counter-field';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
-import { RetryHint } from '../../../../shared/hint-box/retry-hint';
+import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { NoteField } from '../../../../shared/fields/note-field/note-field';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardHeading } from '../../../../shared/page-sheet/card-heading';
@@ -23,6 +21,7 @@ import { SliderField } from '../../../../shared/fields/slider-field/slider-field
 import { TextField } from '../../../../shared/fields/text-field/text-field';
 import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { hoursPageOf } from '../settings-steps';
+import { WizardStep } from '../wizard-step';
 import { GeneralRules, readRules } from './general-rules';
 import { PeopleLimits } from './people-limits';
 
@@ -41,31 +40,25 @@ const REVIEW = 'precisamos que revise suas configurações de horários e lugare
     HelpButton,
     HintBox,
     IonContent,
+    ListFaces,
     NoteField,
     PageHeader,
     PageSheet,
     PeopleLimits,
     RadioField,
-    RetryHint,
     SliderField,
     TextField,
     TranslatePipe,
     WizardFooter,
   ],
 })
-export class GeneralStep extends BasePage {
-  private readonly reservationService = inject(ReservationService);
-  /** The store's general settings, or those of a special date. */
-  readonly config = input<ReservationSettings>();
+export class GeneralStep extends WizardStep {
   readonly firstSetting = input(false);
   /** The settings given are new ones, which no server knows yet. */
   readonly isNewSpecialDate = input(false);
-  private readonly storeId = this.userService.estabSelected()?.id as number;
 
-  protected readonly reservationConfig = signal<ReservationSettings | undefined>(undefined);
-  protected readonly failed = signal(false);
   protected readonly form = form(signal(readRules()));
-  protected readonly isDefault = computed(() => this.reservationConfig()?.configType === 'DEFAULT');
+  protected readonly isDefault = computed(() => this.reservationConfig().configType === 'DEFAULT');
   /** As first read: what was set up since then belongs to these. */
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
   private readonly changes = new FormChanges<GeneralRules>();
@@ -96,30 +89,25 @@ export class GeneralStep extends BasePage {
     specialNote: html`<b>Importante</b>: A observação para data especial substituirá a observação geral, se houver. Caso tenha alguma observação importante, inclua-a aqui também.`,
   };
 
-  ionViewWillEnter(): void {
-    void this.getReservationConfig();
+  /** Opened by its address, it edits the store's own settings. */
+  protected override isComplete(): boolean {
+    return true;
   }
 
-  protected async getReservationConfig(): Promise<void> {
-    const read = await this.attemptRead(async () => {
-      const settings = await this.readSettings();
-      this.reservationConfig.set(settings);
-      this.form().value.set(readRules(settings));
-      this.original ??= settings;
-    }, 'GeneralStep');
-    this.failed.set(!read);
-  }
-
-  private async readSettings(): Promise<ReservationSettings> {
-    const given = this.config();
+  protected override async readSettings(): Promise<ReservationSettings> {
     const held = this.reservationConfig();
-    if (!held?.id && this.isNewSpecialDate()) {
-      return held ?? new ReservationSettings(given);
+    if (held.id) {
+      return super.readSettings();
     }
-    const id = held?.id ?? given?.id;
-    return id
-      ? this.reservationService.getReservationConfigById(id)
+    return this.isNewSpecialDate()
+      ? held
       : ((await this.reservationService.getReservationConfig(this.storeId, true)) as ReservationSettings);
+  }
+
+  protected prepareView(): void {
+    const settings = this.reservationConfig();
+    this.form().value.set(readRules(settings));
+    this.original ??= settings;
   }
 
   protected explainSeatLimit(): void {
@@ -142,7 +130,7 @@ export class GeneralStep extends BasePage {
   protected async next(): Promise<void> {
     const settings = this.reservationConfig();
     const rules = this.form().value();
-    if (!settings || !this.isValid(rules)) {
+    if (!this.isValid(rules)) {
       return;
     }
     const isNew = !settings.id;
@@ -191,7 +179,7 @@ export class GeneralStep extends BasePage {
   }
 
   private async goOn(isNew: boolean): Promise<void> {
-    const config = this.reservationConfig() as ReservationSettings;
+    const config = this.reservationConfig();
     const otherType = config.reservationType !== this.original?.reservationType;
     if (isNew || this.firstSetting()) {
       await this.navigator.push('ChargeReservationStep', { config, firstSetting: this.firstSetting() });

@@ -22,9 +22,9 @@ import { ReservationHourFields } from '../../../../../shared/week-hours/reservat
 import { WizardFooter } from '../../../../../shared/wizard-footer/wizard-footer';
 import { HourLimits } from '../../hours/hour-limits';
 import { HourSectors, newTableHour, toTableHour } from '../../hours/hour-sectors';
-import { HoursStep } from '../../hours/hours-step';
 import { IntervalHint } from '../../hours/interval-hint';
 import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
+import { WizardStep } from '../../wizard-step';
 
 /** At which times of a special date reservations are taken. Saving them makes the date's settings count. */
 @Component({
@@ -52,7 +52,7 @@ import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
     WizardFooter,
   ],
 })
-export class SpecialDateAvailability extends HoursStep {
+export class SpecialDateAvailability extends WizardStep {
   /** Those that have tables on that date, where tables are counted. */
   readonly sectors = input<readonly ReservationSector[]>([]);
   protected readonly byTable = computed(() => this.reservationConfig().reservationType === 'TABLE');

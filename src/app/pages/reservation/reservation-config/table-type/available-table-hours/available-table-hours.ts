@@ -13,9 +13,9 @@ import { ReservationHourFields } from '../../../../../shared/week-hours/reservat
 import { WeekHours } from '../../../../../shared/week-hours/week-hours';
 import { WizardFooter } from '../../../../../shared/wizard-footer/wizard-footer';
 import { HourSectors, newTableHour, toTableHour } from '../../hours/hour-sectors';
-import { HoursStep } from '../../hours/hours-step';
 import { IntervalHint } from '../../hours/interval-hint';
 import { ReservationWeek } from '../../hours/reservation-week';
+import { WizardStep } from '../../wizard-step';
 
 /** At which times of the week tables can be booked, and in which sectors. */
 @Component({
@@ -60,7 +60,7 @@ import { ReservationWeek } from '../../hours/reservation-week';
     WizardFooter,
   ],
 })
-export class AvailableTableHours extends HoursStep {
+export class AvailableTableHours extends WizardStep {
   private readonly stores = inject(StoreService);
   /** Those that have tables. */
   readonly sectors = input<readonly ReservationSector[]>([]);

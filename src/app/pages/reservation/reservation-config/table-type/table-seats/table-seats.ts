@@ -20,9 +20,9 @@ import { PageHeader } from '../../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { WizardFooter } from '../../../../../shared/wizard-footer/wizard-footer';
-import { HoursStep } from '../../hours/hours-step';
 import { SavedRows } from '../saved-rows';
 import { findTableFault } from './table-fault';
+import { WizardStep } from '../../wizard-step';
 
 /** Which tables customers can book: how many of each size in each sector, and for what fee. */
 @Component({
@@ -48,7 +48,7 @@ import { findTableFault } from './table-fault';
     WizardFooter,
   ],
 })
-export class TableSeats extends HoursStep {
+export class TableSeats extends WizardStep {
   protected readonly sectors = signal<readonly ReservationSector[]>([]);
   protected readonly sectorNames = computed(() =>
     this.sectors()
