@@ -135,8 +135,8 @@ test.describe('orders board', () => {
   });
 
   test('starts a scheduled order at once', async ({ page }) => {
-    const tomorrow = new Date(Date.now() + 24 * 60 * MINUTE).toISOString();
-    const { orderNumber } = await arrive({ how: 'DELIVERY', scheduledFor: tomorrow });
+    const tomorrow = new Date(Date.now() + 24 * 60 * MINUTE);
+    const { orderNumber } = await arrive({ how: 'DELIVERY', scheduledFor: tomorrow.toISOString() });
     await openBoard(page);
     await page.getByRole('button', { name: 'Agendados' }).click();
     await expect(page.getByText('60 minutos').first()).toBeVisible();
@@ -147,7 +147,8 @@ test.describe('orders board', () => {
     await expect(page.getByText('Pedido movido para Produção')).toBeVisible();
     await page.getByRole('button', { name: 'Para agora' }).click();
     await tab(page, 'Em produção').click();
-    await expect(card(page, orderNumber)).toContainText('Agendado:');
+    const day = { timeZone: 'America/Sao_Paulo', day: '2-digit', month: '2-digit' } as const;
+    await expect(card(page, orderNumber)).toContainText(`Agendado: ${tomorrow.toLocaleDateString('pt-BR', day)} às`);
   });
 
   test('goes on to the next order by keyboard, and to the next list', async ({ page }) => {

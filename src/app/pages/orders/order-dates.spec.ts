@@ -1,5 +1,12 @@
 import { Order } from '../../services/order/order';
-import { formatOrderTime, formatReservedOrderDate, formatReservedOrderTime } from './order-dates';
+import {
+  formatDue,
+  formatDueDay,
+  formatDueTime,
+  formatOrderTime,
+  formatReservedOrderDate,
+  formatReservedOrderTime,
+} from './order-dates';
 
 const at = (day: number, hour: number, minute = 0): string => new Date(2026, 2, day, hour, minute).toISOString();
 
@@ -7,8 +14,25 @@ describe('times of orders', () => {
   beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 2, 6, 21) }));
   afterEach(() => vi.useRealTimers());
 
-  it('name the day of older orders alone', () => {
-    expect([at(6, 9, 5), at(5, 23, 50)].map(formatOrderTime)).toEqual(['09:05', '05/03 às 23:50']);
+  const scheduled = { type: 'RESERVE', reservationDate: '2026-03-07', reservationTime: '15:00:00' };
+  it.each([
+    [{ orderDate: at(6, 9, 5) }, '09:05', 'Hoje', '09:05', '06/03 às 09:05'],
+    [{ orderDate: at(5, 23, 50) }, '05/03 às 23:50', '05/03/26', '23:50', '05/03 às 23:50'],
+    [{ orderReservation: scheduled }, '07/03 às 15:00', '07/03/26', '15:00', '07/03 às 15:00'],
+    [{ orderReservation: { ...scheduled, reservationDate: '2026-03-06' } }, '15:00', 'Hoje', '15:00', '06/03 às 15:00'],
+    [{ orderReservation: { type: 'PRE_SALE', reservationDate: '2026-03-07' } }, '07/03', '07/03/26', '-', '07/03'],
+    [
+      { orderReservation: { type: 'PRE_SALE', reservationDate: '2026-03-05', startedAt: at(6, 11) } },
+      '11:00',
+      'Hoje',
+      '11:00',
+      '06/03 às 11:00',
+    ],
+  ])('name when %o is due, not when it was placed', (received, ...texts) => {
+    const order = new Order({ orderDate: at(4, 10, 47), ...received });
+    expect(
+      [formatOrderTime, formatDueDay, formatDueTime, (whole: Order) => formatDue(whole)].map((format) => format(order)),
+    ).toEqual(texts);
   });
 
   it.each([

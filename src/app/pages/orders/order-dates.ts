@@ -3,14 +3,52 @@ import { Order } from '../../services/order/order';
 
 const isToday = (date: string | undefined): boolean => toDay(date) === toDay(new Date());
 
+/**
+ * When an order is due: a scheduled one at its own time, any other as soon as it is placed. A pre-sale has a day alone
+ * ("YYYY-MM-DD") until it is started.
+ */
+export function findDue({ orderReservation: schedule, orderDate }: Order): string | undefined {
+  if (!schedule) {
+    return orderDate;
+  }
+  if (schedule.type === 'PRE_SALE' && schedule.startedAt) {
+    return schedule.startedAt;
+  }
+  const day = toDay(schedule.reservationDate ?? orderDate);
+  const time = schedule.reservationTime?.slice(0, 5);
+  return day && time ? `${day}T${time}` : day;
+}
+
+const hasTime = (due: string | undefined): boolean => !!due?.includes('T');
+
+/** "05/03 às 14:20", or the day alone. */
+export function formatDue(order: Order, day = 'DD/MM'): string {
+  const due = findDue(order);
+  return formatDate(due, hasTime(due) ? `${day} [às] HH:mm` : day);
+}
+
+/** "Hoje" or "05/03/26" */
+export function formatDueDay(order: Order): string {
+  const due = findDue(order);
+  return isToday(due) ? 'Hoje' : formatDate(due, 'DD/MM/YY');
+}
+
+/** "14:20" */
+export function formatDueTime(order: Order): string {
+  const due = findDue(order);
+  return hasTime(due) ? formatTime(due) : '-';
+}
+
 /** "14:20", with the day ("05/03 às 14:20") unless it is today. */
-export const formatOrderTime = (date: string | undefined): string =>
-  formatDate(date, isToday(date) ? 'HH:mm' : 'DD/MM [às] HH:mm');
+export function formatOrderTime(order: Order): string {
+  const due = findDue(order);
+  return isToday(due) && hasTime(due) ? formatTime(due) : formatDue(order);
+}
 
 /** The day that a scheduled order is for: "Hoje" or "qui 05/03". */
-export function formatReservedOrderDate({ orderReservation, orderDate }: Order): string {
-  const date = orderReservation?.reservationDate ?? orderDate;
-  return isToday(date) ? 'Hoje' : formatDate(date, 'ddd DD/MM');
+export function formatReservedOrderDate(order: Order): string {
+  const due = findDue(order);
+  return isToday(due) ? 'Hoje' : formatDate(due, 'ddd DD/MM');
 }
 
 /** When a scheduled order is due: "20:00", or "20:00 - 20:30" with a delivery window. */

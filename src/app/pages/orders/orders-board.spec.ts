@@ -206,10 +206,13 @@ describe('OrdersBoard', () => {
   it.each([
     [23 * 60 + 59, 'IN_QUEUE', undefined],
     [24 * 60, 'IN_QUEUE', 'NOVOS'],
+    // placed days ago for later today
+    [72 * 60, 'IN_QUEUE', undefined, { reservationDate: '2026-03-06', reservationTime: '21:00' }],
+    [72 * 60, 'IN_QUEUE', 'NOVOS', { reservationDate: '2026-03-05', reservationTime: '20:00' }],
     [24 * 60, 'IN_PRODUCTION', 'EM PRODUÇÃO'],
     [24 * 60, 'FINISHED', 'ENTREGA PENDENTE'],
-  ])('minds an order of %i minutes in %s', async (minutes, status, hint) => {
-    open = [order(1, status, { orderDate: ago(minutes) })];
+  ])('minds an order of %i minutes in %s', async (minutes, status, hint, orderReservation?: object) => {
+    open = [order(1, status, { orderDate: ago(minutes), orderReservation })];
     const board = make();
     await board.getOpenOrders();
     expect(board.pendingOrdersHint()?.html.match(/<b>(.*?)<\/b>/)?.[1]).toBe(hint);

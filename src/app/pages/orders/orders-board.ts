@@ -10,6 +10,7 @@ import { OrderStatus } from '../../services/order/order-status';
 import { OrdersFilters } from '../../services/order/order-topics';
 import { OrderService } from '../../services/order/order.service';
 import { FinishedOrders } from './finished-orders';
+import { findDue } from './order-dates';
 
 /** How an order changed. */
 export type OrdersActionType = 'START' | 'FINISHED' | 'DELIVERED' | 'CANCELED';
@@ -30,7 +31,7 @@ const UNACCEPTED_PARTS = html`Existem <b>NOVOS</b> pedidos na aba <b>Em produÃ§Ã
 
 const leavesStore = ({ pickupOption }: Order): boolean => pickupOption === 'DELIVERY' || pickupOption === 'DRIVE_IN';
 const hasOldOrders = (orders: readonly Order[] | undefined): boolean =>
-  !!orders?.some(({ orderDate }) => Date.now() - (toDate(orderDate)?.getTime() ?? NaN) >= ONE_DAY);
+  !!orders?.some((order) => Date.now() - (toDate(findDue(order))?.getTime() ?? NaN) >= ONE_DAY);
 
 /**
  * The open orders of the store or place that the user works for: kept up to date, sorted into the board's lists, and

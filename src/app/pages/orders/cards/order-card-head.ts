@@ -20,7 +20,7 @@ import { TableLabel } from '../labels/table-label';
           <b>Agendado:</b>
           &ngsp;
         }
-        <time>{{ formatTime(order().orderDate) }}</time>
+        <time>{{ formatTime(order()) }}</time>
       </span>
     </div>
   `,

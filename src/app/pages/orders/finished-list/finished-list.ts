@@ -26,7 +26,7 @@ import { TableLabel } from '../labels/table-label';
         }
         <span class="line">
           <span [innerHTML]="order.status?.description | markup"></span>
-          <time>{{ time(order.orderDate) }}</time>
+          <time>{{ time(order) }}</time>
         </span>
         @if (order.paymentStatus === 'PENDING' || isUndelivered(order)) {
           <span class="tags">

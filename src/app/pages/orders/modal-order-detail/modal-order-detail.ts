@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { formatDate, toDay } from '../../../core/local-date';
+import { toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { html } from '../../../core/text/markup';
 import { Order } from '../../../services/order/order';
@@ -15,6 +15,7 @@ import { OrderStatus } from '../../../services/order/order-status';
 import { askDelivered } from '../ask-delivered';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { formatDue } from '../order-dates';
 import { OrderDetailComponent } from '../order-detail/order-detail';
 import { warnOfQueuedParts } from '../queued-parts';
 import '../../../services/order/order-topics';
@@ -79,14 +80,11 @@ export class ModalOrderDetail extends BasePage {
   }
 
   protected async showAlertStartOrder(order: Order): Promise<void> {
-    const { id, orderNumber, orderDate, orderReservation: schedule, isPreSale } = order;
-    const date = schedule?.reservationTime
-      ? `${formatDate(schedule.reservationDate, 'DD/MM')} às ${schedule.reservationTime}`
-      : formatDate(orderDate, 'DD/MM');
+    const { id, orderNumber, orderReservation: schedule, isPreSale } = order;
     const started = await this.confirm({
       title: 'ORDERS.START_ORDER',
       message: 'ORDERS.CONFIRM_START_ORDER_RESERVATION',
-      params: { number: orderNumber, date },
+      params: { number: orderNumber, date: formatDue(order) },
       accept: 'ORDERS.START',
       action: () =>
         isPreSale && schedule

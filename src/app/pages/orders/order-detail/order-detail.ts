@@ -13,7 +13,7 @@ import {
   timeOutline,
 } from 'ionicons/icons';
 import { AnalyticsEvent, AnalyticsService } from '../../../core/analytics';
-import { DateLike, formatDate, formatTime, toDay } from '../../../core/local-date';
+import { formatTime, toDay } from '../../../core/local-date';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { Device } from '../../../core/platform/device';
@@ -28,6 +28,7 @@ import { customIcons } from '../../../shared/custom-icons/custom-icons';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { PickupLine } from '../labels/pickup-line';
 import { TableLabel } from '../labels/table-label';
+import { formatDueDay, formatDueTime } from '../order-dates';
 import { OrderItems } from './order-items';
 import { OrderPayment } from './order-payment';
 import { PrinterHelper } from './printer-helper';
@@ -70,15 +71,14 @@ export class OrderDetailComponent {
     const day = toDay(orderReservation?.reservationDate);
     return day && day < (toDay(new Date()) as string) ? LATE_PRE_SALE_HINT : PRE_SALE_HINT;
   });
-  protected readonly day = computed(() => {
-    const { orderDate } = this.order();
-    return toDay(orderDate) === toDay(new Date()) ? 'Hoje' : formatDate(orderDate, 'DD/MM/YY');
-  });
+  protected readonly day = computed(() => formatDueDay(this.order()));
+  protected readonly time = computed(() => formatDueTime(this.order()));
   protected readonly userDocument = computed(() => maskWith({ type: MaskType.CPF_CNPJ }, this.order().userDocument));
   protected readonly isOfLargerPurchase = computed(
     () => !!this.users.estabSelected() && (this.order().ordersGroupCounter ?? 0) > 1,
   );
 
+  protected readonly formatTime = formatTime;
   protected readonly tableIcon = customIcons['custom-table'];
   private printing?: Promise<void>;
 
@@ -93,15 +93,6 @@ export class OrderDetailComponent {
       starOutline,
       timeOutline,
     });
-  }
-
-  /** @param useSchedule a scheduled order counts from the time it is scheduled for */
-  protected formatTime(date: DateLike, useSchedule: boolean): string {
-    const { orderReservation: schedule } = this.order();
-    if (!useSchedule || !schedule) {
-      return formatTime(date);
-    }
-    return schedule.type === 'PRE_SALE' && schedule.startedAt ? formatTime(schedule.startedAt) : schedule.reservationTime || '-';
   }
 
   protected async seeOnMaps(): Promise<void> {

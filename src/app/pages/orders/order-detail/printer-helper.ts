@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { formatDate } from '../../../core/local-date';
 import { Printer } from '../../../core/platform/printer';
 import { Establishment } from '../../../core/session/establishment';
 import { Place } from '../../../core/session/place';
@@ -8,6 +7,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { Texts } from '../../../core/text/texts';
 import { Order, OrderItem } from '../../../services/order/order';
 import { PaymentMethod } from '../../../services/order/payment-method';
+import { formatDue } from '../order-dates';
 import { changeText } from './change-text';
 import { RECEIPT_STYLE } from './receipt-style';
 
@@ -60,7 +60,7 @@ export class PrinterHelper {
       <p>Telefone: ${phone}</p>
       ${RULE}
       <p>Pedido: #${order.orderNumber}</p>
-      <p>Data: ${formatDate(order.orderDate, 'DD/MM/YYYY [às] HH:mm')}</p>
+      <p>Data: ${formatDue(order, 'DD/MM/YYYY')}</p>
       <p>Cliente: ${order.customerName}</p>
       <p>Telefone: Veja com o estabelecimento se precisar dessa informação</p>
       ${BREAK} ${this.pickup(order)} ${order.isCancelled() ? CANCELLED : NOTHING}
