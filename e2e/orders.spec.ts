@@ -134,7 +134,12 @@ test.describe('orders board', () => {
     await expect(card(page, seated.orderNumber)).toContainText('QR Code 2');
   });
 
-  test('starts a scheduled order at once', async ({ page }) => {
+  test('starts a scheduled order at once, also of a store that takes no more of them', async ({ page }) => {
+    await page.route('**/stores/users/info', async (route) => {
+      const response = await route.fetch();
+      const user = await response.text();
+      await route.fulfill({ response, body: user.replaceAll('"allowOrderReservation":true', '"allowOrderReservation":false') });
+    });
     const tomorrow = new Date(Date.now() + 24 * 60 * MINUTE);
     const { orderNumber } = await arrive({ how: 'DELIVERY', scheduledFor: tomorrow.toISOString() });
     await openBoard(page);

@@ -102,10 +102,17 @@ export class Orders extends BasePage {
   protected readonly store = this.userService.estabSelected();
   protected readonly atPlace = !!this.userService.placeSelected();
   protected readonly deliveredBy = this.store && findManagingPlace(this.store)?.tradeName;
-  protected readonly showOrderReservationSegments =
-    !this.board.isDeliveryMan && (this.atPlace || !!this.store?.allowOrderReservation);
 
   protected readonly whenSegment = signal<OrderWhen>('NOW');
+  /** A store that takes no more scheduled orders still has to see to those it took. */
+  protected readonly showOrderReservationSegments = computed(
+    () =>
+      !this.board.isDeliveryMan &&
+      (this.atPlace ||
+        !!this.store?.allowOrderReservation ||
+        !!this.board.reservedOrders()?.length ||
+        this.whenSegment() === 'RESERVATION'),
+  );
   protected readonly slide = signal(SEGMENTS.indexOf(this.board.isDeliveryMan ? 'pending-delivery' : 'queue'));
   protected readonly segment = computed<Segment>(() => SEGMENTS[this.slide()]);
   protected readonly tabs = computed<Tab<Segment>[]>(() => {
