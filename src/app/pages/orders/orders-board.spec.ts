@@ -44,6 +44,7 @@ describe('OrdersBoard', () => {
     },
     ringOnce: () => rung.push('once'),
     rest() {
+      rung.push('rest');
       this.ringing = false;
     },
   };
@@ -130,13 +131,15 @@ describe('OrdersBoard', () => {
       // one was delivered by somebody else while the next got ready
       [ready(3, 'DRIVE_IN'), ready(4, 'DELIVERY')],
       [ready(3, 'DRIVE_IN')],
+      // a bell that the browser kept silent has nothing left to ring for
+      [],
     ];
-    const rings = [];
+    const heard = [];
     for (open of rounds) {
       await board.refreshOrders();
-      rings.push(rung.length);
+      heard.push(rung.splice(0).join());
     }
-    expect(rings).toEqual([1, 1, 2, 2]);
+    expect(heard).toEqual(['once', '', 'once', '', 'rest']);
     expect(bell.ringing).toBe(false);
   });
 

@@ -174,6 +174,9 @@ export class OrdersBoard {
       const ready = this.filteredPendingDeliveryOrders()?.map(({ id }) => id) ?? [];
       if (ready.some((id) => !this.knownDeliveries.has(id))) {
         this.bell.ringOnce();
+      } else if (!ready.length) {
+        // a browser may have kept it silent so far
+        this.bell.rest();
       }
       this.knownDeliveries = new Set(ready);
     } else if (queue?.length || this.pendingQueueProductionOrdersHint()) {
