@@ -234,6 +234,8 @@ test.describe('orders board', () => {
     const count = await first.count();
     for (let index = 0; index < count; index++) {
       await first.nth(index).click();
+      // the number is that store's own
+      await expect(alert(page)).toContainText(/pedido #\d+ \(.+\)\?/);
       await answer(page, 'Finalizar');
       await expect(alert(page)).toBeHidden();
     }

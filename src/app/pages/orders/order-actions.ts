@@ -66,11 +66,16 @@ export class OrderActions {
     return isLastOpenItem(order, item) ? this.finishWithLastItem(order, part) : this.finishOrderItem(part, item);
   }
 
-  private async finishOrderItem({ orderNumber }: Order, item: OrderItem): Promise<void> {
+  /** At a place the number is the store's own, which only its name tells from the place's. */
+  private numberOf({ orderNumber, store }: Order): string {
+    return this.userService.placeSelected() && store?.tradeName ? `${orderNumber} (${store.tradeName})` : `${orderNumber}`;
+  }
+
+  private async finishOrderItem(part: Order, item: OrderItem): Promise<void> {
     const finished = await this.attempts.confirm({
       title: 'ORDERS.FINISH_ITEM',
       message: 'ORDERS.CONFIRM_FINISH_ITEM',
-      params: { item: item.productName, number: orderNumber },
+      params: { item: item.productName, number: this.numberOf(part) },
       accept: 'ORDERS.FINISH',
       action: async () => {
         await this.orderService.finishOrderItem(item.id as number);
@@ -84,7 +89,7 @@ export class OrderActions {
   }
 
   private async finishWithLastItem(order: Order, part: Order): Promise<void> {
-    const question = new Markup(this.texts.toHtml('ORDERS.CONFIRM_FINISH_ORDER', { number: part.orderNumber }));
+    const question = new Markup(this.texts.toHtml('ORDERS.CONFIRM_FINISH_ORDER', { number: this.numberOf(part) }));
     const items = (part.orderItems ?? []).reduce(
       (list, item) => html`${list} <li>${item.quantity}x ${item.productName}</li>`,
       html``,
