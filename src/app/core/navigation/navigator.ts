@@ -222,7 +222,12 @@ export class Navigator {
     side: 'top' | 'bottom' = 'bottom',
   ): Promise<ResultOf<Name> | undefined> {
     event?.stopPropagation();
-    return this.open(name, params, async (content) => (await this.toolkit.load()).popovers.create({ ...content, event, side }));
+    // beside the whole control, which the word or icon that was hit would leave covered
+    const control = event?.target instanceof Element && event.target.closest('button, ion-button');
+    const place = control ? new CustomEvent('tap', { detail: { ionShadowTarget: control } }) : event;
+    return this.open(name, params, async (content) =>
+      (await this.toolkit.load()).popovers.create({ ...content, event: place, side }),
+    );
   }
 
   /**
