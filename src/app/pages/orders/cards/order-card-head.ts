@@ -35,7 +35,7 @@ import { TableLabel } from '../labels/table-label';
     .customer {
       overflow: hidden;
       display: -webkit-box;
-      flex: 1;
+      flex: 1 0 min(100%, 5em);
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
       overflow-wrap: anywhere;
@@ -44,6 +44,7 @@ import { TableLabel } from '../labels/table-label';
       line-height: 1.2;
     }
     .number {
+      margin-inline-start: auto;
       font-size: 2.25rem;
       line-height: 1.1;
     }
