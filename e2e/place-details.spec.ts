@@ -48,7 +48,7 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   expect(last?.body).not.toHaveProperty('lat');
 });
 
-test('pictures are saved and removed; the link leads to the place', async ({ page, signIn }) => {
+test('pictures are saved and removed; the link leads to the place', async ({ page, signIn, sandbox }) => {
   await signIn('local');
   await openDetails(page);
   await expect(page.locator('#linkDisclosure')).toHaveText(/\/#\/local\/vila-das-figueiras\/.+/);
@@ -56,13 +56,17 @@ test('pictures are saved and removed; the link leads to the place', async ({ pag
   await expect(page.getByRole('alertdialog', { name: 'Compartilhar' })).toContainText('O link foi copiado');
   await answer(page, 'OK');
   const identity = page.locator('identity-card');
-  await identity.locator('input[type=file]').first().setInputFiles(PICTURE);
-  await identity.getByRole('button', { name: 'Salvar' }).click();
-  await expect(page.getByText('Identidade do estabelecimento salva com sucesso!')).toBeVisible();
-  await identity.getByRole('button', { name: /Logomarca/ }).click();
-  await answer(page, 'Remover');
-  await answer(page, 'Excluir');
-  await expect(page.getByText('Foto removida com sucesso')).toBeVisible();
+  // the same one again after it was removed
+  for (const count of [1, 2]) {
+    await identity.locator('input[type=file]').first().setInputFiles(PICTURE);
+    await identity.getByRole('button', { name: 'Salvar' }).click();
+    await expect.poll(async () => (await updates(sandbox)).filter(({ body }) => body['logoBase64'])).toHaveLength(count);
+    await expect(page.getByText('Identidade do estabelecimento salva com sucesso!')).toBeVisible();
+    await identity.getByRole('button', { name: /Logomarca/ }).click();
+    await answer(page, 'Remover');
+    await answer(page, 'Excluir');
+    await expect(page.getByText('Foto removida com sucesso')).toBeVisible();
+  }
   await page.reload();
   await openDetails(page);
   await expect(identity.locator('img').first()).toHaveAttribute('src', /ic_camera/);

@@ -101,9 +101,14 @@ export class IdentityCard {
   protected async updateIdentity(): Promise<void> {
     const sent = this.identity();
     const save = async () => {
-      // a new picture leaves a colleague's description alone
-      await this.own().save(sent, async () => toIdentity(await this.read()()), this.save());
-      if (sent.logoBase64 || sent.coverBase64) {
+      const { logoBase64, coverBase64 } = sent;
+      // a new picture leaves a colleague's description alone, and goes up each time that it is chosen
+      await this.own().save(
+        toIdentity(sent),
+        async () => toIdentity(await this.read()()),
+        (merged) => this.save()({ ...merged, logoBase64, coverBase64 }),
+      );
+      if (logoBase64 || coverBase64) {
         this.photosChanged.set(true);
         // saved all the same: the new pictures stay on show, and are read before one is removed
         await this.readPhotos(sent).catch(() => undefined);
