@@ -170,6 +170,27 @@ test.describe('with charts', () => {
   });
 });
 
+test.describe('where the pause of an incomplete store is refused', () => {
+  test.use({ expectedErrors: [/status of 403/] });
+
+  test('it is tried again for the next user alone', async ({ page, signIn, sandbox }) => {
+    await page.route(/establishmentPendings/, (route) => route.fulfill({ json: [{ id: 1, pendingType: 'TABLES' }] }));
+    await sandbox.control('fault', { path: 'stores/changestatus', status: 403 });
+    const tries = async () => (await sandbox.requests()).filter(({ path }) => path.endsWith('changestatus')).length;
+    await signIn('cozinha');
+    // the refusal loads the console anew
+    await page.waitForFunction(
+      () => (performance.getEntriesByType('navigation')[0] as PerformanceNavigationTiming).type === 'reload',
+    );
+    await expect(page.locator('pendencies-card')).toBeVisible();
+    expect(await tries()).toBe(1);
+    await page.getByRole('button', { name: 'Sair' }).click();
+    await answer(page, 'Sair');
+    await signIn('gerente');
+    await expect(page.getByText('ele será pausado automaticamente')).toBeVisible();
+  });
+});
+
 test('a store that takes orders is paused while something is missing', async ({ page, signIn }) => {
   await page.route(/establishmentPendings/, (route) => route.fulfill({ json: [{ id: 1, pendingType: 'TABLES' }] }));
   await signIn('gerente');

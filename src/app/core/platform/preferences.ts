@@ -42,6 +42,35 @@ export const textStore = {
   },
 };
 
+/** A window's own small texts: they outlast its reloads, and other windows don't see them. */
+export const windowStore = {
+  get(key: string): string | undefined {
+    try {
+      return sessionStorage.getItem(key) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  /** Yields whether the browser keeps it. */
+  set(key: string, value: string): boolean {
+    try {
+      sessionStorage.setItem(key, value);
+      return true;
+    } catch {
+      return false;
+    }
+  },
+
+  remove(key: string): void {
+    try {
+      sessionStorage.removeItem(key);
+    } catch {
+      // nothing is kept there
+    }
+  },
+};
+
 /** Both parts of a key empty mean "all". */
 const keyOf = (key: string, suffix: string | number): string => `${key}${suffix}` || 'all';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { NetworkStatus } from '../platform/network-status';
-import { textStore } from '../platform/preferences';
+import { textStore, windowStore } from '../platform/preferences';
 import { API_BASE, AppSettings, Environment } from '../settings';
 import { getIdFromLocationPath } from '../text/plain';
 import { ApiError } from './api-error';
@@ -54,18 +54,8 @@ const isExternal = (url: string): boolean => url.startsWith(`${Environment.posta
 const isPlatform = (url: string): boolean => url.startsWith(API_BASE);
 
 /** A lost right is cured by loading the app anew, but not by doing so for ever. */
-function mayReload(): boolean {
-  try {
-    const last = Number(sessionStorage.getItem(RELOAD_STAMP));
-    if (Date.now() - last < RELOAD_PAUSE) {
-      return false;
-    }
-    sessionStorage.setItem(RELOAD_STAMP, String(Date.now()));
-    return true;
-  } catch {
-    return false;
-  }
-}
+const mayReload = (): boolean =>
+  Date.now() - Number(windowStore.get(RELOAD_STAMP) ?? 0) >= RELOAD_PAUSE && windowStore.set(RELOAD_STAMP, String(Date.now()));
 
 /** The only road to the platform's server. Services call it; pages never do. */
 @Injectable({ providedIn: 'root' })

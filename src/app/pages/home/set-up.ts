@@ -3,16 +3,17 @@ import { Attempts } from '../../core/attempts';
 import { latest } from '../../core/latest';
 import { Busy } from '../../core/notices/busy';
 import { Notices } from '../../core/notices/notices';
+import { windowStore } from '../../core/platform/preferences';
 import { ApiError } from '../../core/rest/api-error';
+import { UserService } from '../../core/session/user.service';
 import { StorePendency } from '../../services/store/store-pendency';
 import { StoreService } from '../../services/store/store.service';
 import { StatusChanges } from './status-changes';
 
-const REFUSED = 'automaticPauseRefused';
-
 /** What the selected store still has to set up. Belongs to the page that provides it. */
 @Injectable()
 export class SetUp {
+  private readonly users = inject(UserService);
   private readonly stores = inject(StoreService);
   private readonly changes = inject(StatusChanges);
   private readonly attempts = inject(Attempts);
@@ -25,22 +26,23 @@ export class SetUp {
 
   /** A store that takes orders can't go on with something missing. */
   async pauseIncomplete(storeId: number): Promise<void> {
-    if (this.pausing || refusals.has(storeId)) {
+    const refused = `automaticPauseRefused-${this.users.user()?.userId}-${storeId}`;
+    if (this.pausing || windowStore.get(refused)) {
       return;
     }
     this.pausing = true;
     // a refusal may load the whole app anew, and the next try would do so again
-    refusals.add(storeId);
+    windowStore.set(refused, 'true');
     try {
       await this.busy.run(() => this.changes.change(storeId, 'PAUSED'));
-      refusals.remove();
+      windowStore.remove(refused);
       await this.notices.showOKAlert(
         'Pendências',
         'Foram encontradas algumas pendências no seu estabelecimento. Para sua comodidade, ele será pausado automaticamente para evitar problemas operacionais. Resolva os problemas listados e publique novamente.',
       );
     } catch (error) {
       if (!(error instanceof ApiError && error.status === 403)) {
-        refusals.remove();
+        windowStore.remove(refused);
       }
     } finally {
       this.pausing = false;
@@ -56,28 +58,5 @@ export class SetUp {
       accept: 'Ignorar',
       action: () => this.stores.updatePendencyStore(storeId, pendency),
     });
-  }
-}
-
-/** The store whose automatic pause was refused in this window: kept through reloads. */
-const refusals = {
-  has: (storeId: number): boolean => read() === String(storeId),
-  add: (storeId: number): void => write(String(storeId)),
-  remove: (): void => write(''),
-};
-
-function read(): string | undefined {
-  try {
-    return sessionStorage.getItem(REFUSED) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-function write(value: string): void {
-  try {
-    sessionStorage.setItem(REFUSED, value);
-  } catch {
-    // without it such a browser also reloads nothing after a refusal
   }
 }
