@@ -65,6 +65,21 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('a new owner gets the own store where somebody else is signed in', async ({ page, sandbox, signIn }) => {
+  await signIn('gerente');
+  await expect(page.getByRole('button', { name: 'Cardápio' })).toBeVisible();
+  await page.evaluate(() => (location.hash = '#/establishment-registration'));
+  await fillContact(page);
+  await fillAccess(page);
+  await fillCode(page, sandbox);
+  await page.getByRole('checkbox').check();
+  await press(page, 'Finalizar Cadastro');
+  await press(page, 'Entrar');
+  await expect(page.getByRole('heading', { name: 'Café da Rosa' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Café da Rosa' })).toBeVisible();
+});
+
 test('the browser goes back one step of the sign-up, also where a link opened it', async ({ page }) => {
   await page.goto('/#/establishment-registration');
   await fillContact(page);

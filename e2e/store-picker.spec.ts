@@ -1,4 +1,5 @@
-import { expect, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { expect, skipGreeting, test } from './fixtures.ts';
 
 test('a user of many stores has to pick one, and finds it without typing accents', async ({ page, signIn }) => {
   await signIn('rede');
@@ -48,6 +49,24 @@ test('the menu follows the chosen place or store, also after a reload', async ({
   await expect(menu.getByRole('button', { name: 'Limoeiro Café' })).toBeVisible();
 });
 
+test('each window keeps its store, and a new one begins with the last that was chosen', async ({ page, context, signIn }) => {
+  const pick = (window: Page, store: string) => window.locator('page-modal-stores').getByRole('button', { name: store }).click();
+  const storeOf = (window: Page) => window.locator('button.workplace');
+  await signIn('rede');
+  await pick(page, 'Sushi do Canal');
+  const other = await context.newPage();
+  await skipGreeting(other);
+  await other.goto('/');
+  await storeOf(other).click();
+  await pick(other, 'Empório Jatobá');
+  await expect(storeOf(other)).toContainText('Jatobá');
+  await page.reload();
+  await expect(storeOf(page)).toContainText('Sushi');
+  const third = await context.newPage();
+  await third.goto('/');
+  await expect(storeOf(third)).toContainText('Jatobá');
+});
+
 test('whoever lost the store of last time picks the one that is left', async ({ page, signIn }) => {
   await signIn('gerente');
   await expect(page.getByRole('button', { name: 'Cardápio' })).toBeVisible();
@@ -60,6 +79,8 @@ test('whoever lost the store of last time picks the one that is left', async ({ 
           change.objectStore('records').put({ lastEstablishmentId: 999_999 }, 'localConfig');
           change.oncomplete = resolve;
         };
+        // as in a new window
+        sessionStorage.clear();
       }),
   );
   await page.reload();

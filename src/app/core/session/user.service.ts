@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
 import { EventBus } from '../event-bus';
 import { CommunicationChannel, CommunicationStatus } from '../model/communication';
+import { windowStore } from '../platform/preferences';
 import { RecordStore } from '../platform/record-store';
 import type { TokenName } from '../platform/token-store';
 import { ApiError } from '../rest/api-error';
@@ -14,6 +15,12 @@ import { TokenOwner } from './token-owner';
 import { LocalConfig, UserInfo } from './user-info';
 
 const LOCAL_CONFIG = 'localConfig';
+const WORKPLACE = 'workplace';
+
+/** What this window works for, and who chose it: it may not be for the next one who signs in. */
+interface Workplace extends Pick<LocalConfig, 'lastEstablishmentId' | 'lastPlaceId'> {
+  userId?: number;
+}
 
 /** Who is signed in, for which store or place, and what the device remembers of it. */
 @Injectable({ providedIn: 'root' })
@@ -70,13 +77,18 @@ export class UserService {
     if (!token || session !== this.tokens.session) {
       return;
     }
-    this.owner.adopt();
+    if (this.user()) {
+      this.owner.require();
+    } else {
+      this.owner.adopt();
+    }
     this.request.setAuthToken(token);
     const user = await this.getUserInfo();
     if (session === this.tokens.session) {
       this.owner.require();
       this.owner.claim(user.userId);
       this.user.set(user);
+      this.recallWorkplace(user.userId);
       this.selectEstablishmentOrPlace();
       this.bus.publish('user:updated', user);
     }
@@ -92,6 +104,7 @@ export class UserService {
       this.request.setAuthToken(undefined);
       throw error;
     }
+    await this.forgetWorkplace();
     this.user.set(user);
     void this.tokens.begin(tokens, user.userId);
     this.selectEstablishmentOrPlace();
@@ -113,10 +126,7 @@ export class UserService {
   async removeUser(): Promise<void> {
     const removal = this.tokens.end();
     this.user.set(undefined);
-    this.estabSelected.set(undefined);
-    this.placeSelected.set(undefined);
-    await this.loadLocalConfig();
-    this.remember(undefined, undefined);
+    await this.forgetWorkplace();
     await removal;
   }
 
@@ -138,9 +148,9 @@ export class UserService {
     const { establishments = [], places = [] } = this.user() ?? {};
     const { lastEstablishmentId, lastPlaceId } = this.localConfig;
     if (lastEstablishmentId) {
-      this.selectStore(establishments.find(({ id }) => id === lastEstablishmentId));
+      this.workFor({ store: establishments.find(({ id }) => id === lastEstablishmentId) });
     } else if (lastPlaceId) {
-      this.selectPlace(places.find(({ id }) => id === lastPlaceId));
+      this.workFor({ place: places.find(({ id }) => id === lastPlaceId) });
     } else if (establishments.length === 1) {
       this.selectStore(establishments[0]);
     } else if (establishments.length === 0 && places.length === 1) {
@@ -150,21 +160,44 @@ export class UserService {
 
   selectStore(store: Establishment | undefined): void {
     if (store) {
-      const before = this.estabSelected();
-      // the platform's record may come without it
-      const wallet = store.wallet ?? (before?.id === store.id ? before?.wallet : undefined);
-      this.estabSelected.set(Object.assign(new Establishment(store), { wallet }));
-      this.placeSelected.set(undefined);
+      this.workFor({ store });
       this.remember(store.id, undefined);
     }
   }
 
   selectPlace(place: Place | undefined): void {
     if (place) {
-      this.placeSelected.set(new Place(place));
-      this.estabSelected.set(undefined);
+      this.workFor({ place });
       this.remember(undefined, place.id);
     }
+  }
+
+  private workFor({ store, place }: { store?: Establishment; place?: Place }): void {
+    if (store ?? place) {
+      const before = this.estabSelected();
+      // the platform's record may come without it
+      const wallet = store?.wallet ?? (before?.id === store?.id ? before?.wallet : undefined);
+      this.estabSelected.set(store && Object.assign(new Establishment(store), { wallet }));
+      this.placeSelected.set(place && new Place(place));
+      const own: Workplace = { userId: this.user()?.userId, lastEstablishmentId: store?.id, lastPlaceId: place?.id };
+      windowStore.set(WORKPLACE, JSON.stringify(own));
+    }
+  }
+
+  /** A window goes on with its own store or place; a new one begins with the one chosen last in any. */
+  private recallWorkplace(user: number): void {
+    const { userId, lastEstablishmentId, lastPlaceId } = JSON.parse(windowStore.get(WORKPLACE) ?? '{}') as Workplace;
+    if (userId === user) {
+      Object.assign(this.localConfig, { lastEstablishmentId, lastPlaceId });
+    }
+  }
+
+  private async forgetWorkplace(): Promise<void> {
+    this.estabSelected.set(undefined);
+    this.placeSelected.set(undefined);
+    windowStore.remove(WORKPLACE);
+    await this.loadLocalConfig();
+    this.remember(undefined, undefined);
   }
 
   private remember(lastEstablishmentId: number | undefined, lastPlaceId: number | undefined): void {
