@@ -98,6 +98,31 @@ test.describe('when the platform fails', () => {
     expect(await countWithdrawals(sandbox)).toBe(1);
   });
 
+  for (const isLost of [false, true]) {
+    test(`what became of a withdrawal is told over any page, its answer ${isLost ? 'lost' : 'late'}`, async ({
+      page,
+      sandbox,
+      signIn,
+    }) => {
+      await openAccount(page, signIn);
+      await openWithdrawal(page, '10000');
+      await sandbox.control('fault', { path: 'withdrawals', delayMs: 2500, ...(isLost && { status: 500 }) });
+      await dialog(page).getByRole('button', { name: 'Transferir' }).click();
+      const open = (address: string) => page.evaluate((hash) => (location.hash = hash), address);
+      await open('#/customers');
+      await expect(page.locator('customers-page')).toBeVisible();
+      await expect(dialog(page)).toHaveCount(0);
+      const outcome = page.getByRole('alertdialog').filter({
+        hasText: isLost ? 'o dinheiro pode já ter saído da sua conta' : 'Solicitação de saque realizada com sucesso!',
+      });
+      await expect(outcome).toBeVisible();
+      await expect(page.locator('customers-page')).toBeVisible();
+      await open('#/wallet');
+      await expect(page.locator('wallet-page')).toBeVisible();
+      await answer(page, 'OK');
+    });
+  }
+
   test('an account that could not be checked is checked again, and its statement shows without the balance', async ({
     page,
     sandbox,

@@ -154,6 +154,18 @@ test.describe('in trouble', () => {
     });
   }
 
+  test('what became of a recharge is told, though another page opened meanwhile', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await openWallet(page);
+    await startRecharge(page, '5000', 'Pix');
+    await sandbox.control('fault', { path: '/deposit', delayMs: 1500, status: 500 });
+    await press(page, 'Confirmar');
+    await page.evaluate(() => (location.hash = '#/customers'));
+    await expect(page.locator('page-modal-manual-recharge')).toHaveCount(0);
+    await expect(page.getByText('A recarga pode ter sido feita')).toBeVisible();
+    await answer(page, 'OK');
+  });
+
   test('a card is stored once, though the answer was lost', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
     await openWallet(page);

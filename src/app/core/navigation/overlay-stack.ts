@@ -4,6 +4,8 @@ export interface Overlay {
   close: (role: string) => Promise<unknown>;
   /** What a step back does in place of closing. */
   back?: () => unknown;
+  /** Tells what has happened: it is read whatever page has come behind it. */
+  stays?: boolean;
 }
 
 export interface OverlayEnd {
@@ -29,13 +31,13 @@ export class OverlayStack {
    * Shows an overlay of the toolkit; completes once it is there, and yields what to call to await its end. The end is
    * listened for from the start: a quick tap may come while it still appears.
    */
-  async present(element: OverlayElement): Promise<() => Promise<OverlayEnd>> {
+  async present(element: OverlayElement, stays = false): Promise<() => Promise<OverlayEnd>> {
     const end = element.onDidDismiss();
     let unwanted: string | undefined;
     const remove = this.cover((role) => {
       unwanted = role;
       return element.dismiss(undefined, role);
-    });
+    }, stays);
     element.addEventListener('willDismiss', ({ target }) => {
       if (target === element) {
         unwanted = undefined;
@@ -54,26 +56,32 @@ export class OverlayStack {
    * Makes and shows an overlay, unless one by the same name is just appearing: a second click within moments
    * opens no second one, and yields nothing.
    */
-  async presentOnce(name: string, create: () => Promise<OverlayElement>): Promise<(() => Promise<OverlayEnd>) | undefined> {
+  async presentOnce(
+    name: string,
+    create: () => Promise<OverlayElement>,
+    stays?: boolean,
+  ): Promise<(() => Promise<OverlayEnd>) | undefined> {
     if (this.appearing.has(name)) {
       return undefined;
     }
     this.appearing.add(name);
     try {
-      return await this.present(await create());
+      return await this.present(await create(), stays);
     } finally {
       this.appearing.delete(name);
     }
   }
 
   /** For what is no overlay of the toolkit. Yields what to call as soon as it closes. */
-  cover(close: Overlay['close']): () => void {
-    const overlay: Overlay = { close };
+  cover(close: Overlay['close'], stays = false): () => void {
+    const overlay: Overlay = { close, stays };
     this.overlays.update((open) => [...open, overlay]);
     return () => this.overlays.update((open) => open.filter((other) => other !== overlay));
   }
 
+  /** What belongs to the page that is left. */
   async closeAll(): Promise<void> {
-    await Promise.all([...this.overlays()].reverse().map(({ close }) => close('left')));
+    const left = this.overlays().filter(({ stays }) => !stays);
+    await Promise.all(left.reverse().map(({ close }) => close('left')));
   }
 }

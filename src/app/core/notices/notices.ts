@@ -68,7 +68,7 @@ export class Notices {
 
   showOKAlert(title?: string, message?: string | Markup, cssClass?: string, event?: Event): Promise<void> {
     event?.stopPropagation();
-    return this.openAlert(title, message, [{ text: 'OK' }], { cssClass });
+    return this.openAlert(title, message, [{ text: 'OK' }], { cssClass, stays: true });
   }
 
   /**
@@ -101,9 +101,9 @@ export class Notices {
     title: string | undefined,
     message: string | Markup | undefined,
     buttons: AlertButton[],
-    options: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean } = {},
+    options: { params?: TextParams; inputs?: AlertInput[]; cssClass?: string; backdropDismiss?: boolean; stays?: boolean } = {},
   ): Promise<void> {
-    const { params, inputs = [], cssClass, backdropDismiss = false } = options;
+    const { params, inputs = [], cssClass, backdropDismiss = false, stays } = options;
     const content = {
       header: this.texts.translate(title || 'UNKNOWN', params),
       message: this.texts.toHtml(message || 'UNKNOWN', params),
@@ -114,7 +114,7 @@ export class Notices {
       this.showToast('Não foi possível abrir a mensagem. Verifique sua conexão e tente novamente.');
       return;
     }
-    const end = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, async () => {
+    const create = async () => {
       const alert = await alerts.create({
         ...content,
         inputs,
@@ -129,7 +129,8 @@ export class Notices {
         }
       });
       return alert;
-    });
+    };
+    const end = await this.overlays.presentOnce(`alert ${content.header} ${content.message}`, create, stays);
     if ((await end?.())?.role === 'back') {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }

@@ -97,6 +97,7 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
     } catch (error) {
       if (mayHaveActed(error)) {
         this.isUnsure.set(true);
+        this.tellIfLeft('A recarga pode ter sido feita. Confira o saldo antes de tentar de novo, para não pagar duas vezes.');
         return;
       }
       throw error;
@@ -105,7 +106,22 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
       this.showRefusal(invoice.payment.errorMessageCode);
     } else {
       this.invoice.set(invoice);
+      this.tellIfLeft(this.describe(invoice, type));
     }
+  }
+
+  /** Another page may have opened while the charge was on its way. */
+  private tellIfLeft(outcome: string): void {
+    if (this.destroyRef.destroyed) {
+      void this.showOKAlert('WALLET.MANUAL_RECHARGE', outcome);
+    }
+  }
+
+  private describe({ payment }: WalletInvoice, type: ApiPaymentType): string {
+    if (type !== ApiPaymentType.CREDIT_CARD) {
+      return 'Cobrança gerada com sucesso! Para pagar, abra a Carteira.';
+    }
+    return payment?.status === 'PAID' ? 'Pagamento efetuado com sucesso!' : CARD_FAILED;
   }
 
   private showRefusal(code: string | undefined): void {
