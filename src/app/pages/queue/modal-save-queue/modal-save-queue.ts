@@ -65,7 +65,9 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
   protected readonly showMoreQuotas = signal(false);
   protected readonly formSubmit = signal(false);
 
-  protected readonly entryForm = form(signal({ quota: '', priority: false, observation: '' }), (path) => required(path.quota));
+  protected readonly entryForm = form(signal({ quota: '', priority: false, observation: '' }), (path) =>
+    required(path.quota, { message: 'Campo obrigatório' }),
+  );
 
   private readonly storeId = this.userService.estabSelected()?.id as number;
   private readonly changes = new FormChanges<QueueValues>();

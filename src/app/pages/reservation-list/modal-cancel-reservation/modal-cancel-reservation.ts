@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
@@ -33,7 +33,12 @@ import { ReservationSummary } from '../reservation-summary';
         <hint-box text="TABLE_RESERVATION.HINT_CANCEL" />
         <card-section heading="Dados da Reserva">
           <reservation-summary [reservation]="shown" />
-          <note-field label="Informe o motivo do cancelamento" [maxlength]="300" [field]="form.reason" />
+          <note-field
+            label="Informe o motivo do cancelamento"
+            [maxlength]="300"
+            [field]="form.reason"
+            [submitted]="formSubmit()"
+          />
           @if (shown.user) {
             <p>
               A observação acima será
@@ -63,7 +68,10 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
   private readonly reservations = inject(ReservationService);
   private readonly messages = inject(ReservationMessages);
   readonly reservation = input<TableReservation>();
-  protected readonly form = form(signal({ reason: '' }));
+  protected readonly formSubmit = signal(false);
+  protected readonly form = form(signal({ reason: '' }), (path) =>
+    validate(path.reason, ({ value }) => (value().trim() ? undefined : { kind: 'required', message: 'Campo obrigatório' })),
+  );
   protected readonly refund = html`<b>Atenção!</b> Ao cancelar uma reserva paga, a taxa não terá reembolso automático. Caso deseje fazer o estorno, entre em contato diretamente com seu cliente.`;
 
   protected dismiss(): void {
@@ -72,7 +80,8 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
 
   protected async cancelReservation(reservation: TableReservation): Promise<void> {
     const reason = this.form.reason().value();
-    if (!reason.trim()) {
+    this.formSubmit.set(true);
+    if (this.form().invalid()) {
       this.showToast('Por favor, descreva o motivo pelo qual deseja cancelar a reserva');
       return;
     }
