@@ -121,7 +121,8 @@ test.describe('with lost answers and failures', () => {
       await expect(page.getByText('Insira ao menos uma taxa')).toBeVisible();
       await answer(page, 'OK');
 
-      await page.getByRole('button', { name: 'Configurar Meu Delivery' }).click();
+      // the second press opens nothing, and saves nothing
+      await page.getByRole('button', { name: 'Configurar Meu Delivery' }).dblclick();
       await page.getByRole('button', { name: 'Adicionar taxa' }).click();
       const fee = page.locator('page-modal-fee');
       await fee.getByRole('button', { name: 'Salvar' }).click();

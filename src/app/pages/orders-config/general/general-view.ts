@@ -142,12 +142,13 @@ export class GeneralView {
 
   /** The first fee completes what delivery needs, so the card is saved with it. */
   protected async showModalDelivery(): Promise<void> {
-    const hadNone = !this.fees.value()?.length;
     const changes = await this.navigator.openModal('ModalDelivery');
-    if (hadNone || changes?.fees) {
+    // a second press opens nothing, and unread fees are not taken for none
+    const hadNone = this.fees.value()?.length === 0;
+    if (changes && (hadNone || changes.fees)) {
       await this.fees.load();
     }
-    if (hadNone) {
+    if (changes && hadNone) {
       await this.updateOrdersConfig();
     }
   }
