@@ -63,7 +63,7 @@ for (const [device, viewport] of [
       await fill(address, { CEP: '01310100' });
       await fill(address, { CEP: '20040002' });
       await expect(address.getByRole('textbox', { name: 'Logradouro' })).toHaveValue('Avenida Rio Branco');
-      await fill(address, { Número: '12', Complemento: 'Loja 3' });
+      await fill(address, { Número: '123A', Complemento: 'Loja 3' });
       await (await late).finished();
       await expect(address.getByRole('textbox', { name: 'Cidade' })).toHaveValue('Rio de Janeiro');
       await address.getByRole('button', { name: 'Continuar' }).click();
@@ -109,7 +109,7 @@ for (const [device, viewport] of [
       await expect(identity.locator('photo-chooser img').last()).toHaveAttribute('src', /ic_camera/);
       await expect(company.getByText('Cantina Ltda')).toBeVisible();
       await expect(company.getByText('+55 (11) 3000-2001')).toBeVisible();
-      await expect(address.getByText('Avenida Rio Branco, 12, Loja 3 - Centro, Rio de Janeiro - RJ')).toBeVisible();
+      await expect(address.getByText('Avenida Rio Branco, 123A, Loja 3 - Centro, Rio de Janeiro - RJ')).toBeVisible();
       await showSegment(page, 'Meu Negócio');
       await expect(business.getByRole('textbox', { name: 'Principal Modelo' })).toHaveValue(/^Pedidos com QR Code/);
       await expect(business.getByRole('textbox', { name: 'Número WhatsApp' })).toHaveValue('(11) 90000-2001');
