@@ -94,7 +94,7 @@ test('the browser goes back one step of the sign-up, also where a link opened it
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/status of 412|net::ERR_FAILED/] });
 
-  test('a registration whose answer got lost counts, and makes no second store', async ({ page, sandbox }) => {
+  async function registerWithoutAnswer(page: Page, sandbox: Sandbox): Promise<void> {
     await page.goto('/#/establishment-registration');
     await fillContact(page);
     await fillAccess(page);
@@ -104,10 +104,26 @@ test.describe('in trouble', () => {
     await press(page, 'Finalizar Cadastro');
     await press(page, 'OK');
     await restore();
+  }
+
+  test('a registration whose answer got lost counts, and makes no second store', async ({ page, sandbox }) => {
+    await registerWithoutAnswer(page, sandbox);
     await press(page, 'Finalizar Cadastro');
     await press(page, 'Entrar');
     await expect(page).toHaveURL(/#\/home$/);
     expect((await findCalls(sandbox, 'storeregister')).map(({ status }) => status)).toEqual([200, 412]);
+  });
+
+  test('who corrects what a lost answer has stored is told what counts', async ({ page, sandbox }) => {
+    await registerWithoutAnswer(page, sandbox);
+    await press(page, 'Revisar e reenviar e-mail');
+    await field(page, /^Senha/).fill('confeitaria2026');
+    await field(page, 'Confirme a senha').fill('confeitaria2026');
+    await press(page, 'Receber código por e-mail');
+    await expect(page.getByRole('alertdialog')).toContainText('A loja Café da Rosa já havia sido cadastrada');
+    await press(page, 'OK');
+    await press(page, 'Entrar');
+    await expect(page).toHaveURL(/#\/home$/);
   });
 
   test('an e-mail in use stays at its step; going back keeps what was typed and sends no second lead', async ({

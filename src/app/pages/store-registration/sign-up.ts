@@ -19,8 +19,8 @@ export class SignUp {
   private readonly analytics = inject(AnalyticsService);
   /** The contact data that the sales team has already. */
   private preStoreCompare?: string;
-  /** The access that the registration was sent with. */
-  private access?: { email: string; password: string };
+  /** What the registration was sent with. */
+  private sent?: { draft: SignUpDraft; password: string };
 
   /** A lead for the sales team. The visitor neither waits for it nor hears of its failure. */
   async sendPreStore({ tradeName, contactName, contactMobilePhone, contactEmail, howKnow }: SignUpDraft): Promise<void> {
@@ -52,30 +52,37 @@ export class SignUp {
     return false;
   }
 
-  async register({ emailValidationCode, ...details }: SignUpDraft, password: string, captchaToken?: string): Promise<void> {
-    const email = details.contactEmail;
+  async register(draft: SignUpDraft, password: string, captchaToken?: string): Promise<void> {
+    const { emailValidationCode, ...details } = draft;
     try {
       await this.stores.registerNewStore(new Establishment(details), password, emailValidationCode, captchaToken);
     } catch (error) {
-      if (this.isOwn(error, email)) {
+      if (this.isOwn(error, draft.contactEmail)) {
         return;
       }
       if (mayHaveActed(error)) {
-        this.access = { email, password };
+        this.sent = { draft, password };
       }
       throw explainInUse(error, 'PUBLIC');
     }
-    this.access = { email, password };
+    this.sent = { draft, password };
   }
 
   private isOwn(error: unknown, email: string): boolean {
-    return isEmailInUse(error) && this.access?.email === email;
+    return isEmailInUse(error) && this.sent?.draft.contactEmail === email;
+  }
+
+  /** The store as it was registered, when something else has been typed since: that is not stored. */
+  findUnsaved(draft: SignUpDraft, password: string): SignUpDraft | undefined {
+    const { sent } = this;
+    const toText = (typed: SignUpDraft) => JSON.stringify({ ...typed, emailValidationCode: '', howKnow: '' });
+    return sent && (sent.password !== password || toText(sent.draft) !== toText(draft)) ? sent.draft : undefined;
   }
 
   /** Signs the new owner in, and yields the e-mail. */
   async signIn(): Promise<string> {
-    const { email, password } = this.access ?? { email: '', password: '' };
-    await this.users.login(email, password);
-    return email;
+    const { draft, password } = this.sent ?? { draft: { contactEmail: '' }, password: '' };
+    await this.users.login(draft.contactEmail, password);
+    return draft.contactEmail;
   }
 }

@@ -130,7 +130,11 @@ export class StoreRegistration extends BasePage {
         isRegistered = await this.signUp.sendEmailCode(this.draft());
       }, 'StoreRegistration')
     ) {
-      this.show(isRegistered ? DONE : SignUpStep.EMAIL_VALIDATION);
+      if (isRegistered) {
+        this.finish();
+      } else {
+        this.show(SignUpStep.EMAIL_VALIDATION);
+      }
     }
   }
 
@@ -168,9 +172,18 @@ export class StoreRegistration extends BasePage {
   private async register(captchaToken?: string): Promise<void> {
     const { newPassword } = this.passwordForm();
     if (await this.attempt(() => this.signUp.register(this.draft(), newPassword, captchaToken), 'StoreRegistration')) {
-      this.show(DONE);
+      this.finish();
       this.analyticsService.registerConversionEvent();
       this.analyticsService.event(AnalyticsEvent.START_REGISTRATION, 'Registrou');
+    }
+  }
+
+  private finish(): void {
+    this.show(DONE);
+    const stored = this.signUp.findUnsaved(this.draft(), this.passwordForm().newPassword);
+    if (stored) {
+      const message = html`A loja <b>${stored.tradeName}</b> já havia sido cadastrada na tentativa anterior, com os dados e a senha daquele momento. O que você alterou depois não foi salvo, e pode ser alterado depois de entrar.`;
+      void this.showOKAlert('Cadastro já realizado', message);
     }
   }
 
