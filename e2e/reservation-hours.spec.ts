@@ -162,6 +162,33 @@ for (const width of [1280, 390]) {
   });
 }
 
+test('two windows change different days of the week, and the same one only knowingly', async ({ page, signIn }) => {
+  await signIn('rede');
+  await page.getByRole('button', { name: 'Grelha da Vila' }).click();
+  await openSettings(page, 'Horários e lugares');
+  const places = (window: Page, day: string) => window.getByRole('textbox', { name: `Lugares: ${day}` }).first();
+  const save = (window: Page) => window.getByRole('button', { name: 'Salvar' }).click();
+  await expect(places(page, 'Terça-feira')).toHaveValue('30');
+
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await openSettings(other, 'Horários e lugares');
+  await places(other, 'Terça-feira').fill('11');
+  await places(other, 'Quarta-feira').fill('12');
+  await save(other);
+  await expect(other.getByText('Configurações salvas com sucesso!')).toBeVisible();
+
+  await places(page, 'Quarta-feira').fill('13');
+  await save(page);
+  await expect(page.getByText('alterou estes horários enquanto isso: Quarta-feira.')).toBeVisible();
+  await answer(page, 'OK');
+  await save(page);
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  await page.getByRole('button', { name: 'Horários e lugares' }).click();
+  await expect(places(page, 'Terça-feira')).toHaveValue('11');
+  await expect(places(page, 'Quarta-feira')).toHaveValue('13');
+});
+
 test.describe('a second look', () => {
   test.use({ expectedErrors: [/status of 500/] });
 

@@ -18,6 +18,7 @@ import { WizardFooter } from '../../../../shared/wizard-footer/wizard-footer';
 import { HourLimits } from '../hours/hour-limits';
 import { IntervalHint } from '../hours/interval-hint';
 import { isFeeTooSmall, ReservationWeek, SMALL_FEE } from '../hours/reservation-week';
+import { SavedDays } from '../hours/saved-days';
 import { WizardStep } from '../wizard-step';
 
 /** At which times of the week reservations are taken, and for how many people. */
@@ -46,6 +47,7 @@ export class AvailableHours extends WizardStep {
   private readonly stores = inject(StoreService);
   readonly firstSetting = input(false);
   protected readonly week = new ReservationWeek(() => new ReservationHour());
+  private readonly saved = new SavedDays((day) => this.texts.translate(`DAYOFWEEK.${day}`));
 
   protected async prepareView(): Promise<void> {
     const [openDays, saved] = await Promise.all([
@@ -53,6 +55,7 @@ export class AvailableHours extends WizardStep {
       this.reservationService.getReservationTables(this.storeId),
     ]);
     this.week.show(openDays, saved);
+    this.saved.take(saved);
     if (saved.length === 0) {
       void this.showHintAlert();
     }
@@ -88,9 +91,14 @@ export class AvailableHours extends WizardStep {
     if (!this.passes(this.findFault())) {
       return;
     }
-    const week = { storeId: this.storeId, daysList: this.week.read() };
+    const { storeId } = this;
     const config = this.reservationConfig();
-    const work = () => this.reservationService.saveReservationHours(week, config.periodType);
+    const work = () =>
+      this.saved.save(
+        this.week.read(),
+        () => this.reservationService.getReservationTables(storeId),
+        (daysList) => this.reservationService.saveReservationHours({ storeId, daysList }, config.periodType),
+      );
     if (!(await this.attempt(work, 'AvailableHours'))) {
       return;
     }

@@ -24,6 +24,7 @@ import { HourLimits } from '../../hours/hour-limits';
 import { HourSectors, newTableHour, toTableHour } from '../../hours/hour-sectors';
 import { IntervalHint } from '../../hours/interval-hint';
 import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
+import { SavedDays } from '../../hours/saved-days';
 import { WizardStep } from '../../wizard-step';
 
 /** At which times of a special date reservations are taken. Saving them makes the date's settings count. */
@@ -62,10 +63,8 @@ export class SpecialDateAvailability extends WizardStep {
   });
   protected readonly hours = signal<ReservationHour[]>([]);
   protected readonly form = form(this.hours);
-  /** Of the day as it is saved; absent until then. */
-  private dayId?: number;
-  /** A save may have arrived though it seemed to fail. */
-  private mayBeSaved = false;
+  private readonly dayOfWeek = computed(() => DAYS_OF_WEEK[toDate(this.reservationConfig().specialDate)?.getDay() ?? 0]);
+  private readonly saved = new SavedDays(() => 'data especial');
 
   protected readonly newRow = (): ReservationHour =>
     this.byTable() ? newTableHour(this.sectors(), !!this.reservationConfig().paymentRequired) : new ReservationHour();
@@ -76,8 +75,8 @@ export class SpecialDateAvailability extends WizardStep {
 
   protected async prepareView(): Promise<void> {
     const saved = await this.readDay();
-    const hours = saved?.hours ?? [];
-    this.dayId = saved?.id;
+    const hours = saved.at(-1)?.hours ?? [];
+    this.saved.take(saved);
     this.hours.set(
       hours.length > 0
         ? hours.map((hour) => (this.byTable() ? toTableHour(hour, this.sectors()) : hour))
@@ -85,8 +84,11 @@ export class SpecialDateAvailability extends WizardStep {
     );
   }
 
-  private async readDay(): Promise<ReservationDay | undefined> {
-    return (await this.reservationService.getSpecialDateHours(this.reservationConfig().id as number)).at(-1);
+  /** None until it is saved. */
+  private async readDay(): Promise<ReservationDay[]> {
+    const days = await this.reservationService.getSpecialDateHours(this.reservationConfig().id as number);
+    // saved before the date moved, it may name another weekday
+    return days.slice(-1).map((day) => new ReservationDay({ ...day, dayOfWeek: this.dayOfWeek() }));
   }
 
   private findFault(): string | undefined {
@@ -113,18 +115,13 @@ export class SpecialDateAvailability extends WizardStep {
   }
 
   private async saveDay(): Promise<void> {
-    const { id, specialDate, periodType, reservationType, status } = this.reservationConfig();
+    const { id, periodType, reservationType, status } = this.reservationConfig();
     const configId = id as number;
-    if (!this.dayId && this.mayBeSaved) {
-      this.dayId = (await this.readDay())?.id;
-    }
-    const day = new ReservationDay({
-      id: this.dayId,
-      dayOfWeek: DAYS_OF_WEEK[toDate(specialDate)?.getDay() ?? 0],
-      hours: this.hours(),
-    });
-    this.mayBeSaved = true;
-    await this.reservationService.saveSpecialDateHours(configId, day, periodType, reservationType);
+    await this.saved.save(
+      [new ReservationDay({ dayOfWeek: this.dayOfWeek(), hours: this.hours() })],
+      () => this.readDay(),
+      ([day]) => this.reservationService.saveSpecialDateHours(configId, day, periodType, reservationType),
+    );
     if (status !== 'ACTIVE') {
       await this.reservationService.updateReservationConfigStatus('ACTIVE', configId);
       this.reservationConfig.update((config) => new ReservationSettings({ ...config, status: 'ACTIVE' }));

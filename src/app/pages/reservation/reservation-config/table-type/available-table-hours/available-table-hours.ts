@@ -15,6 +15,7 @@ import { WizardFooter } from '../../../../../shared/wizard-footer/wizard-footer'
 import { HourSectors, newTableHour, toTableHour } from '../../hours/hour-sectors';
 import { IntervalHint } from '../../hours/interval-hint';
 import { ReservationWeek } from '../../hours/reservation-week';
+import { SavedDays } from '../../hours/saved-days';
 import { WizardStep } from '../../wizard-step';
 
 /** At which times of the week tables can be booked, and in which sectors. */
@@ -65,6 +66,7 @@ export class AvailableTableHours extends WizardStep {
   /** Those that have tables. */
   readonly sectors = input<readonly ReservationSector[]>([]);
   protected readonly week = new ReservationWeek(() => newTableHour(this.sectors(), !!this.reservationConfig().paymentRequired));
+  private readonly saved = new SavedDays((day) => this.texts.translate(`DAYOFWEEK.${day}`));
 
   protected override isComplete(): boolean {
     return super.isComplete() && this.sectors().length > 0;
@@ -76,6 +78,7 @@ export class AvailableTableHours extends WizardStep {
       this.reservationService.getReservationSectorsHours(this.storeId),
     ]);
     this.week.show(openDays, saved);
+    this.saved.take(saved);
     if (saved.length === 0) {
       // charging is for the store to switch on, until it adds more times
       this.week.changeRows((row) => ({ ...row, charge: false }));
@@ -98,8 +101,12 @@ export class AvailableTableHours extends WizardStep {
       return;
     }
     const config = this.reservationConfig();
-    const days = this.week.read();
-    const work = () => this.reservationService.saveReservationSectorsHours(this.storeId, days, config.periodType);
+    const work = () =>
+      this.saved.save(
+        this.week.read(),
+        () => this.reservationService.getReservationSectorsHours(this.storeId),
+        (days) => this.reservationService.saveReservationSectorsHours(this.storeId, days, config.periodType),
+      );
     if (!(await this.attempt(work, 'AvailableTableHours'))) {
       return;
     }
