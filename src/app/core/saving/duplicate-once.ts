@@ -1,4 +1,4 @@
-import { sendOrFind } from '../rest/api-error';
+import { mayHaveActed } from './doubt';
 
 interface Named {
   id?: number;
@@ -20,11 +20,18 @@ export function duplicateOnce(
 ): () => Promise<void> {
   const known = new Set(before.map(({ id }) => id));
   const isThere = async () => (await list()).some((record) => !known.has(record.id) && record.name?.includes(name));
-  let tried = false;
+  let isDoubtful = false;
   return async () => {
-    if (!tried || !(await isThere())) {
-      tried = true;
-      await sendOrFind(duplicate, isThere);
+    if (isDoubtful && (await isThere())) {
+      return;
+    }
+    try {
+      await duplicate();
+    } catch (error) {
+      isDoubtful ||= mayHaveActed(error);
+      if (!(isDoubtful && (await isThere()))) {
+        throw error;
+      }
     }
   };
 }

@@ -15,4 +15,14 @@ describe('the changes of a form', () => {
     expect(await changes.save(read, read, async (sent) => sent)).toEqual({ fee: false });
     expect(await changes.save(read, read, async (sent) => sent)).toEqual({});
   });
+
+  it('keep together what makes one value', async () => {
+    const price = { amount: 10, promotion: null as number | null, days: [1, 2] };
+    const sent = await new FormChanges<typeof price>([['amount', 'promotion']]).save(
+      price,
+      { amount: 10, promotion: 8, days: [1, 2] },
+      async (changes) => changes,
+    );
+    expect(sent).toEqual({ amount: 10, promotion: 8 });
+  });
 });

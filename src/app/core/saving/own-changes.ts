@@ -1,11 +1,18 @@
+import { ApiError } from '../rest/api-error';
 import { FormChanges } from './form-changes';
 
 /**
- * A listed record as it is by now, to change one thing of it.
+ * A listed record as it is by now, to change one thing of it. One that has gone fails, and says so: what was read before
+ * must not bring it back.
+ * @param list all records among which it may be by now
  * @example update(new Fee({ ...(await readAgain(fee, () => this.service.list())), active: false }))
  */
 export async function readAgain<R extends { id?: number }>(record: R, list: () => Promise<readonly R[]>): Promise<R> {
-  return (await list()).find(({ id }) => id === record.id) ?? record;
+  const current = (await list()).find(({ id }) => id === record.id);
+  if (!current) {
+    throw new ApiError(404, 'GENERAL.RECORD_IS_GONE');
+  }
+  return current;
 }
 
 /**
@@ -16,9 +23,15 @@ export async function readAgain<R extends { id?: number }>(record: R, list: () =
  * await this.own.save(edited, () => readAgain(fee, () => this.service.list()), (merged) => this.service.save(merged));
  */
 export class OwnChanges<Edited extends object> {
-  private readonly changes = new FormChanges<Edited>();
+  private readonly changes: FormChanges<Edited>;
 
-  constructor(private read: Edited) {}
+  /** @param together see `FormChanges` */
+  constructor(
+    private read: Edited,
+    together?: readonly (readonly (keyof Edited)[])[],
+  ) {
+    this.changes = new FormChanges(together);
+  }
 
   /** @param current reads the record as it is by now */
   async save<Current extends object, Answer>(

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { latest } from '../../core/latest';
-import { FormChanges } from '../../core/saving/form-changes';
+import { FormChanges } from '../../core/saving';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
 import { ParamService } from '../../services/param/param.service';
 import { RetryHint } from '../../shared/hint-box/retry-hint';

@@ -7,7 +7,7 @@ import { add, cloudOfflineOutline, megaphone, peopleOutline, settingsOutline } f
 import { BasePage } from '../../core/base-page';
 import { checkCommunicationStatus, CommunicationStatus } from '../../core/model/communication';
 import { pageList } from '../../core/page-list';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { mayHaveActed } from '../../core/saving';
 import { ScreenWidth } from '../../core/screen-width';
 import { TranslatePipe } from '../../core/text/texts';
 import { CustomerContact } from '../../services/customer/customer-contact';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { mayHaveActed } from '../../core/saving';
 import { Establishment } from '../../core/session/establishment';
 import { StoreRegisterType } from '../../core/session/store-register-type';
 import { UserService } from '../../core/session/user.service';

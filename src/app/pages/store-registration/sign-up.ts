@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent, AnalyticsService } from '../../core/analytics';
 import { formatDate } from '../../core/local-date';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { mayHaveActed } from '../../core/saving';
 import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { explainInUse, isEmailInUse } from '../../services/store/registration-refusal';

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { Authority } from '../../core/model/authority';
-import { removeOnce } from '../../core/saving/remove-once';
+import { removeOnce } from '../../core/saving';
 import type { StoreUser } from '../../services/staff/store-user';
 import { UserPageService } from '../../services/staff/user-page.service';
 import { UserService } from '../../core/session/user.service';

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EventBus } from '../../core/event-bus';
-import { ApiError, mayHaveActed } from '../../core/rest/api-error';
+import { ApiError } from '../../core/rest/api-error';
+import { mayHaveActed } from '../../core/saving';
 import { AppSettings } from '../../core/settings';
 import './order-topics';
 

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
 import type { EntityType } from '../../core/model/entity-type';
 import type { Received } from '../../core/model/record-enum';
-import { sendOrFind } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
+import { sendOrFind } from '../../core/saving';
 import { AccountStatement } from './account-statement';
 import { WithdrawalConfig } from './withdrawal-config';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../../core/endpoints';
-import { sendOrFind } from '../../core/rest/api-error';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlParams, buildUrlPathParams } from '../../core/rest/url';
+import { sendOrFind } from '../../core/saving';
 import { UserService } from '../../core/session/user.service';
 import { ApiPaymentType, StoreWallet, WalletInvoice } from './store-wallet';
 import { updateSelectedStore } from './update-selected-store';

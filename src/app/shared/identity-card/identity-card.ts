@@ -2,8 +2,8 @@ import { Component, computed, effect, inject, input, linkedSignal, untracked } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { latest } from '../../core/latest';
-import { OwnChanges } from '../../core/saving/own-changes';
 import { Notices } from '../../core/notices/notices';
+import { OwnChanges } from '../../core/saving';
 import type { Picture } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { TranslatePipe } from '../../core/text/texts';

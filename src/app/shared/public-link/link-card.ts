@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { Notices } from '../../core/notices/notices';
-import { mayHaveActed } from '../../core/rest/api-error';
+import { mayHaveActed } from '../../core/saving';
 import { ShortLinkRecord } from '../../core/session/establishment';
 import { getStoreTradeNameToLink } from '../../core/session/store-link';
 import { Environment, isProduction } from '../../core/settings';

@@ -6,7 +6,7 @@ import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
 import { ApiError } from '../../../core/rest/api-error';
-import { FormChanges } from '../../../core/saving/form-changes';
+import { FormChanges } from '../../../core/saving';
 import { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { MarkupPipe, Texts, TranslatePipe } from '../../../core/text/texts';

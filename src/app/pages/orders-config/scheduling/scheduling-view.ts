@@ -6,7 +6,7 @@ import { EventBus } from '../../../core/event-bus';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
 import { pageList } from '../../../core/page-list';
-import { FormChanges } from '../../../core/saving/form-changes';
+import { FormChanges } from '../../../core/saving';
 import type { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Attempts } from '../../../core/attempts';
-import { removeOnce } from '../../../core/saving/remove-once';
+import { removeOnce } from '../../../core/saving';
 import type { Establishment } from '../../../core/session/establishment';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';

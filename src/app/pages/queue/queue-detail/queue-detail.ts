@@ -21,7 +21,7 @@ import { formatDate, formatTime, toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
-import { mayHaveActed } from '../../../core/rest/api-error';
+import { mayHaveActed } from '../../../core/saving';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe } from '../../../core/text/texts';

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
-import { sendOrFind } from '../../../core/rest/api-error';
+import { sendOrFind } from '../../../core/saving';
 import { html } from '../../../core/text/markup';
 import { ReservationMessages } from '../../../services/reservation/reservation-messages';
 import type {} from '../../../services/reservation/reservation-topics';

@@ -2,9 +2,9 @@ import { Component, computed, effect, inject, input, OnInit, signal } from '@ang
 import { disabled, email, form, required } from '@angular/forms/signals';
 import { BasePage } from '../../../core/base-page';
 import { Authority } from '../../../core/model/authority';
-import { OwnChanges, readAgain } from '../../../core/saving/own-changes';
 import { PopoverOption } from '../../../core/model/popover-option';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { FirstSave, OwnChanges, readAgain } from '../../../core/saving';
 import { StoreUser } from '../../../services/staff/store-user';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
@@ -56,8 +56,7 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   private readonly own = computed(() => new OwnChanges(new StoreUser(this.user())));
   /** What was sent may be stored, though no answer came. */
   private sent = false;
-  /** Who was there before the first try to invite somebody. */
-  private before?: ReadonlySet<number | undefined>;
+  private readonly firstSave = new FirstSave<StoreUser>(({ username }) => username);
 
   constructor() {
     super();
@@ -111,11 +110,12 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   }
 
   /** Once, though an answer may get lost: another try changes whom the lost one invited. */
-  private async invite(user: StoreUser): Promise<unknown> {
-    const users = await this.staff.list();
-    this.before ??= new Set(users.map(({ id }) => id));
-    const invited = users.find(({ id, username }) => !this.before?.has(id) && username === user.username);
-    return invited ? this.staff.update(new StoreUser({ ...user, id: invited.id })) : this.staff.create(user);
+  private invite(user: StoreUser): Promise<unknown> {
+    return this.firstSave.create(
+      user,
+      () => this.staff.list(),
+      (id) => (id ? this.staff.update(new StoreUser({ ...user, id })) : this.staff.create(user)),
+    );
   }
 
   protected dismiss(): Promise<void> {

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { CardRefusal, CardTokenizer, Tokenizer } from '../../../core/platform/card-tokenizer';
-import { mayHaveActed } from '../../../core/rest/api-error';
+import { mayHaveActed } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CreditCard } from '../../../services/wallet/credit-card';
 import { PaymentService } from '../../../services/wallet/payment.service';

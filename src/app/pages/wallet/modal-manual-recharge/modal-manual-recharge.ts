@@ -8,7 +8,7 @@ import { barcodeOutline, cardOutline, qrCodeOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import { findCardRefusal } from '../../../core/card-refusal';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { mayHaveActed } from '../../../core/rest/api-error';
+import { mayHaveActed } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ApiPaymentType, MIN_RECHARGE, StoreWallet, WalletInvoice } from '../../../services/wallet/store-wallet';
 import { WalletService } from '../../../services/wallet/wallet.service';

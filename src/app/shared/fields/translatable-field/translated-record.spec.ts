@@ -8,7 +8,8 @@ import { TranslatedRecord } from './translated-record';
 const postData = vi.fn<(url: string, group: TranslationGroup) => Promise<void>>();
 const getData = vi.fn<() => Promise<TranslationGroup[]>>();
 const send = vi.fn<(category: MenuCategory) => Promise<number>>().mockResolvedValue(7);
-const list = () => Promise.resolve([]);
+const list = () =>
+  Promise.resolve(send.mock.calls.length ? [new MenuCategory({ id: 7, name: 'Vinhos', description: 'Da casa' })] : []);
 
 it('keeps what waits to be stored through a failure, beside what the server has', async () => {
   TestBed.configureTestingModule({ providers: [{ provide: RequestService, useValue: { postData, getData } }] });

@@ -1,7 +1,6 @@
 import { inject, WritableSignal } from '@angular/core';
-import { FirstSave } from '../../../core/saving/first-save';
 import { latest } from '../../../core/latest';
-import { OwnChanges, readAgain } from '../../../core/saving/own-changes';
+import { FirstSave, OwnChanges, readAgain } from '../../../core/saving';
 import { LanguageService } from '../../../services/language/language.service';
 import { chooseTranslation, TranslationGroup, TranslationType } from '../../../services/language/translation';
 import type { TranslatedText } from './translatable-field';
@@ -27,7 +26,7 @@ interface Translated {
 export class TranslatedRecord<R extends Translated> {
   private readonly languages = inject(LanguageService);
   private readonly received;
-  private readonly firstSave = new FirstSave<R>();
+  private readonly firstSave = new FirstSave<R>(({ name, description }) => [name, description]);
   /** Absent for a record that doesn't exist yet. */
   private own?: OwnChanges<R>;
   /** Something was stored, if only a translation, or sent without an answer. */

@@ -1,11 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { EventBus } from '../../../../core/event-bus';
-import { FirstSave } from '../../../../core/saving/first-save';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
-import { OwnChanges, readAgain } from '../../../../core/saving/own-changes';
 import { Status } from '../../../../core/model/status';
+import { FirstSave, OwnChanges, readAgain } from '../../../../core/saving';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
 import { chooseTranslation, TranslationField, TranslationGroup } from '../../../../services/language/translation';
@@ -38,7 +37,7 @@ export class ProductEditor {
   readonly edited = computed(() => withGeneralData(this.product(), this.general(), this.event()?.id));
   /** It is registered step by step; stays on until the editor closes, though the last step made the product active. */
   readonly isDraft = signal(true);
-  private readonly firstSave = new FirstSave<Product>();
+  private readonly firstSave = new FirstSave<Product>(({ name, description }) => [name, description]);
   private own = new OwnChanges(this.product());
   /** The server has a picture whose id is not known here. */
   private photoUnread = false;

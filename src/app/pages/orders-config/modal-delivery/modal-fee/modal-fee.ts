@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { BasePage } from '../../../../core/base-page';
-import { FirstSave } from '../../../../core/saving/first-save';
-import { OwnChanges, readAgain } from '../../../../core/saving/own-changes';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
+import { FirstSave, OwnChanges, readAgain } from '../../../../core/saving';
 import { html } from '../../../../core/text/markup';
 import { MarkupPipe } from '../../../../core/text/texts';
 import { DeliveryFee } from '../../../../services/delivery/delivery-fee';
@@ -11,9 +10,6 @@ import { DeliveryService } from '../../../../services/delivery/delivery.service'
 import { CardDialog } from '../../../../shared/card-dialog/card-dialog';
 import { MoneyField } from '../../../../shared/fields/money-field/money-field';
 import { TextField } from '../../../../shared/fields/text-field/text-field';
-
-/** Fees have no name: their distance tells them apart. */
-const named = ({ id, distance }: DeliveryFee): { id?: number; name: string } => ({ id, name: String(distance) });
 
 /** Creates or changes a delivery fee; hands back true when the fees may have changed. */
 @Component({
@@ -36,7 +32,7 @@ export class ModalFee extends BasePage<true> {
   });
   protected readonly form = form(this.typed);
   private readonly own = computed(() => new OwnChanges(new DeliveryFee(this.deliveryFee())));
-  private readonly firstSave = new FirstSave<{ id?: number; name?: string }>();
+  private readonly firstSave = new FirstSave<DeliveryFee>(({ distance, fee }) => [distance, fee]);
   /** What was sent may have arrived, though no answer came. */
   private sent = false;
 
@@ -85,10 +81,8 @@ export class ModalFee extends BasePage<true> {
       this.sent = true;
       return this.deliveryService.save(new DeliveryFee({ ...changed, id, ...(store ? { store } : { place }) }));
     };
-    await this.firstSave.store(
-      named(fee),
-      async () => (await list()).map(named),
-      (id) => (fee.id ? this.own().save(fee, () => readAgain(fee, list), send) : send(fee, id)),
-    );
+    await (fee.id
+      ? this.own().save(fee, () => readAgain(fee, list), send)
+      : this.firstSave.create(fee, list, (id) => send(fee, id)));
   }
 }

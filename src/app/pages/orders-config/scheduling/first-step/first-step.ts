@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, signal } from '@angul
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import { FormChanges } from '../../../../core/saving/form-changes';
+import { FormChanges } from '../../../../core/saving';
 import { html } from '../../../../core/text/markup';
 import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
-import { FormChanges } from '../../../../core/saving/form-changes';
+import { FormChanges } from '../../../../core/saving';
 import type { OrderReservationHour, OrderReservationWeek } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { StoreService } from '../../../../services/store/store.service';

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../../../core/base-page';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
-import { mayHaveActed } from '../../../../core/rest/api-error';
+import { mayHaveActed } from '../../../../core/saving';
 import { formatMoney } from '../../../../core/text/plain';
 import { BankAccountDetails } from '../../../../services/payment-account/bank-account-details';
 import { BankAccountService } from '../../../../services/payment-account/bank-account.service';

@@ -1,7 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { FormChanges } from '../../../../core/saving/form-changes';
+import { FormChanges } from '../../../../core/saving';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { PaymentAccountMigrateHelper } from '../../../../services/payment-account/payment-account-migrate-helper';

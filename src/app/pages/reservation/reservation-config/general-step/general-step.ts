@@ -1,8 +1,7 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { FirstSave } from '../../../../core/saving/first-save';
-import { FormChanges } from '../../../../core/saving/form-changes';
+import { FirstSave, FormChanges } from '../../../../core/saving';
 import { html } from '../../../../core/text/markup';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
@@ -62,7 +61,7 @@ export class GeneralStep extends WizardStep {
   /** As first read: what was set up since then belongs to these. */
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
   private readonly changes = new FormChanges<GeneralRules>();
-  private readonly firstSave = new FirstSave<ReservationSettings>();
+  private readonly firstSave = new FirstSave<ReservationSettings>(({ name, specialDate }) => [name, specialDate]);
 
   protected readonly types = [
     { value: 'PEOPLE' as const, text: 'Por quantidade de pessoas' },

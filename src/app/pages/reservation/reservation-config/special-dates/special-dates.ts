@@ -6,7 +6,7 @@ import { BasePage } from '../../../../core/base-page';
 import { formatDay } from '../../../../core/local-date';
 import { PopoverOption } from '../../../../core/model/popover-option';
 import { pageList } from '../../../../core/page-list';
-import { removeOnce } from '../../../../core/saving/remove-once';
+import { removeOnce } from '../../../../core/saving';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../../services/reservation/reservation.service';

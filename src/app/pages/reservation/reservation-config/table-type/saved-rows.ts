@@ -1,4 +1,4 @@
-import { mayHaveActed } from '../../../../core/rest/api-error';
+import { mayHaveActed } from '../../../../core/saving';
 
 interface Row {
   id?: number;

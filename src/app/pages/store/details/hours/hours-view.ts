@@ -9,7 +9,7 @@ import { latest } from '../../../../core/latest';
 import { Navigator } from '../../../../core/navigation/navigator';
 import { Busy } from '../../../../core/notices/busy';
 import { Notices } from '../../../../core/notices/notices';
-import { FormChanges } from '../../../../core/saving/form-changes';
+import { FormChanges } from '../../../../core/saving';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
