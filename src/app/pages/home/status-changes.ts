@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Attempts } from '../../core/attempts';
 import { hasAuthority, MANAGERS } from '../../core/model/authority';
+import { Status } from '../../core/model/status';
 import { Notices } from '../../core/notices/notices';
+import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { StoreService } from '../../services/store/store.service';
 import { StoreStatusAction } from './store-status';
@@ -38,6 +40,14 @@ const CHANGES: Readonly<Record<StoreStatusAction, Change>> = {
   },
 };
 
+/** How the store stands from then on. What was done by hand has an end, which only the platform knows. */
+const ACCEPTED: Readonly<Record<Change['to'], Partial<Establishment>>> = {
+  ACTIVE: { status: Status.ACTIVE },
+  PAUSED: { status: Status.PAUSED },
+  OPEN: { openingStatus: 'OPEN', nextClosingDate: Infinity },
+  CLOSE: { openingStatus: 'CLOSED', nextOpeningDate: Infinity },
+};
+
 /** Publishes, opens, pauses and closes the selected store. */
 @Injectable({ providedIn: 'root' })
 export class StatusChanges {
@@ -61,9 +71,12 @@ export class StatusChanges {
     }
   }
 
-  /** The store's record is read again with it. */
+  /** The store's record is read again with it; when that fails, it shows what was accepted. */
   async change(storeId: number, to: Change['to']): Promise<void> {
     await (to === 'OPEN' || to === 'CLOSE' ? this.stores.openClose(storeId, to) : this.stores.changeStatus(storeId, to));
+    this.users.estabSelected.update((store) =>
+      store?.id === storeId ? Object.assign(new Establishment(store), ACCEPTED[to]) : store,
+    );
     await this.users.loadUser(true);
   }
 }
