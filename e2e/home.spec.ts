@@ -118,15 +118,26 @@ test.describe('when something fails', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
   test('the other cards are there, and it is no store without money', async ({ page, signIn, sandbox }) => {
-    for (const path of ['payment-accounts/balance', 'tablereservation/summary', 'establishmentPendings']) {
+    for (const path of ['payment-accounts/balance', 'tablereservation/summary', 'establishmentPendings', 'dashboard/billing']) {
       await sandbox.control('fault', { path, status: 500 });
     }
     await signIn('gerente');
     await answer(page, 'OK');
     await expect(page.locator('balance-card')).toContainText([/disponível\s*–/, /receber\s*–/, /R\$ 37,40/]);
+    await expect(page.locator('recent-charts-card')).toContainText(/Faturamento\s*–/);
     await expect(page.locator('reservations-card')).not.toContainText('Você possui');
     await page.getByRole('button', { name: 'Atualizar reservas' }).click();
     await expect(page.locator('reservations-card')).toContainText('Você possui');
+  });
+
+  test('an accepted pause shows although the store can not be read again', async ({ page, signIn, sandbox }) => {
+    await signIn('gerente');
+    await expect(statusOf(page)).toContainText('Aberto');
+    await sandbox.control('fault', { path: 'users/info', status: 500, times: 9 });
+    await statusOf(page).getByRole('button').click();
+    await choose(page, 'Pausar');
+    await answer(page, 'Pausar');
+    await expect(statusOf(page)).toContainText('Pausado');
   });
 
   test('a store that can not be paused for its pendencies is left alone', async ({ page, signIn, sandbox }) => {
