@@ -9,6 +9,7 @@ import { Establishment } from '../../core/session/establishment';
 import { buildStoreLink } from '../../core/session/store-link';
 import { isProduction } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
+import { whenStale } from '../../core/when-stale';
 import { StorePendency } from '../../services/store/store-pendency';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { PullRefresh } from '../../shared/list-faces/pull-refresh';
@@ -101,6 +102,7 @@ export class Home extends BasePage {
   });
 
   protected readonly visit = signal<Visit | undefined>(undefined);
+  private readonly noteReading = whenStale(() => this.store() && this.navigator.activePage() === 'Home' && this.refresh());
 
   ionViewWillEnter(): void {
     void this.refresh();
@@ -108,6 +110,7 @@ export class Home extends BasePage {
 
   /** Reads the store anew, then starts all cards at once. */
   async refresh(): Promise<void> {
+    this.noteReading();
     if (!this.store()?.id) {
       this.bus.publish('user:showModalStores');
       return;

@@ -20,7 +20,7 @@ import { onVisit, Visit } from './visit';
   template: `
     @let found = summary.value();
     <card-section heading="Reservas de mesa">
-      <refresh-button end what="reservas" (click)="summary.reload()" />
+      <refresh-button end what="reservas" (click)="load()" />
       @if (summary.state().face === 'loading') {
         <running-bar />
       }
@@ -82,13 +82,17 @@ export class ReservationsCard {
   private readonly attempts = inject(Attempts);
   readonly visit = input.required<Visit>();
   protected readonly summary = latest(
-    (storeId: number) => this.service.getReservationSummary(storeId, toDay(new Date()) ?? ''),
+    (storeId: number, day: string) => this.service.getReservationSummary(storeId, day),
     (error) => this.attempts.treatError(error, 'Home'),
   );
 
   constructor() {
     addIcons({ chevronForward, informationCircle });
-    onVisit(this.visit, (storeId) => this.summary.load(storeId));
+    onVisit(this.visit, () => this.load());
+  }
+
+  protected load(): void {
+    void this.summary.load(this.visit().storeId, toDay(new Date()) as string);
   }
 
   protected goToReservations(segment?: string): void {

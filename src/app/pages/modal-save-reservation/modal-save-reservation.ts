@@ -120,7 +120,9 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
 
   ngOnInit(): void {
     const reservation = this.reservation();
-    this.month.currentDate.set(startOfDay(reservation?.reservationDate ?? this.reservationDate() ?? new Date()));
+    const [today, wanted] = [startOfDay(new Date()), this.reservationDate()];
+    // nobody reserves in a month that is over
+    this.month.currentDate.set(startOfDay(reservation?.reservationDate ?? (wanted && wanted > today ? wanted : today)));
     if (reservation?.id) {
       this.draft.change(reservation);
       this.customer.draft.selectCustomer(reservation.customer);

@@ -1,9 +1,10 @@
 import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { latest } from '../../core/latest';
-import { startOfDay, toDay } from '../../core/local-date';
+import { toDay } from '../../core/local-date';
 import { pageList } from '../../core/page-list';
 import { pagedList } from '../../core/paged-list';
 import { getCustomPrefs, setPrefs } from '../../core/platform/preferences';
+import { Today } from '../../core/today';
 import { describeOverbooking } from '../../services/reservation/reservation-availability';
 import { buildList } from '../../services/reservation/reservation-day-report';
 import { ReservationService } from '../../services/reservation/reservation.service';
@@ -29,8 +30,13 @@ export class ReservationBook {
     withPast: true,
   });
 
-  readonly selectedDate = signal(startOfDay(new Date()));
-  readonly isPast = computed(() => this.selectedDate() < startOfDay(new Date()));
+  private readonly today = inject(Today).start;
+  /** Whoever follows today goes on with the next day. */
+  readonly selectedDate = linkedSignal<Date, Date>({
+    source: this.today,
+    computation: (today, before) => (before && before.value.getTime() !== before.source.getTime() ? before.value : today),
+  });
+  readonly isPast = computed(() => this.selectedDate() < this.today());
   readonly approved = pageList(
     (date: string) => this.reservations.getReservationList(this.storeId, 'APPROVED', { date }),
     this.fail,

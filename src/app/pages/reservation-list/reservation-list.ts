@@ -12,6 +12,7 @@ import { ApiError } from '../../core/rest/api-error';
 import { sendOrFind } from '../../core/saving';
 import { ScreenWidth } from '../../core/screen-width';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
+import { whenStale } from '../../core/when-stale';
 import { lacksBusinessHours } from '../../services/business-hour/missing-hours';
 import { findPaymentAccountNotice } from '../../services/reservation/payment-account-notice';
 import { ReservationMessages } from '../../services/reservation/reservation-messages';
@@ -85,6 +86,7 @@ export class ReservationList extends BasePage {
     findPaymentAccountNotice(this.texts, this.book.settings.value(), this.store),
   );
   private alreadyShowBusinessHourError = false;
+  private readonly noteReading = whenStale(() => this.navigator.activePage() === 'ReservationList' && this.reload());
 
   constructor() {
     super();
@@ -101,7 +103,10 @@ export class ReservationList extends BasePage {
     }
   }
 
-  protected readonly reload = (): Promise<void> => this.book.load(this.segment());
+  protected readonly reload = (): Promise<void> => {
+    this.noteReading();
+    return this.book.load(this.segment());
+  };
 
   protected changeSegment(segment: Segment): void {
     this.segment.set(segment);

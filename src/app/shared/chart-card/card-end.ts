@@ -1,7 +1,8 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { LoadState } from '../../core/latest';
-import { formatTime } from '../../core/local-date';
+import { formatDate } from '../../core/local-date';
+import { Today } from '../../core/today';
 
 /** The last line of a card of figures: the way to all of them, and when they were read. */
 @Component({
@@ -9,7 +10,7 @@ import { formatTime } from '../../core/local-date';
   template: `
     <ion-button fill="clear" size="small" (click)="pressed.emit()">{{ button() }}</ion-button>
     @if (readAt(); as time) {
-      <small>Atualizado às {{ time }}</small>
+      <small>Atualizado {{ time }}</small>
     }
   `,
   styles: `
@@ -34,8 +35,13 @@ export class CardEnd {
   readonly button = input.required<string>();
   readonly state = input.required<LoadState<unknown>>();
   readonly pressed = output();
-  protected readonly readAt = linkedSignal<LoadState<unknown>, string>({
+  private readonly today = inject(Today).start;
+  private readonly lastRead = linkedSignal<LoadState<unknown>, Date | undefined>({
     source: this.state,
-    computation: ({ face }, previous) => (face === 'ready' ? formatTime(new Date()) : (previous?.value ?? '')),
+    computation: ({ face }, previous) => (face === 'ready' ? new Date() : previous?.value),
+  });
+  protected readonly readAt = computed(() => {
+    const time = this.lastRead();
+    return formatDate(time, time && time < this.today() ? '[em] DD/MM [às] HH:mm' : '[às] HH:mm');
   });
 }

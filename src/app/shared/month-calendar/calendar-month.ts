@@ -1,6 +1,7 @@
-import { computed, effect, signal, untracked } from '@angular/core';
-import { addMonths, formatDate, startOfDay, toDay } from '../../core/local-date';
+import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { addMonths, formatDate, toDay } from '../../core/local-date';
 import { latest } from '../../core/latest';
+import { Today } from '../../core/today';
 import type { ReservationDate } from '../../services/reservation/reservation.service';
 import { buildCalendarEvent, CalendarEvent } from './calendar-event';
 
@@ -14,6 +15,8 @@ export interface CalendarMonthOptions {
   withPast?: boolean;
 }
 
+const firstOf = (date: Date): string => formatDate(date, 'YYYY-MM-01');
+
 /**
  * The month that a calendar shows, with its days. Made in a field or constructor; it reads each month when it gets
  * there, and of overlapping reads the last one counts.
@@ -25,11 +28,14 @@ export interface CalendarMonthOptions {
  * // <month-calendar [month]="month" (timeSelected)="…" />; after a change of a day: void this.month.reload()
  */
 export class CalendarMonth {
-  /** Any date of the month. */
-  readonly currentDate = signal(startOfDay(new Date()));
-  private readonly first = computed(() => formatDate(this.currentDate(), 'YYYY-MM-01'));
-  private readonly thisMonth = formatDate(new Date(), 'YYYY-MM-01');
-  private readonly isLeftOut = computed(() => !this.options.withPast && this.first() < this.thisMonth);
+  private readonly today = inject(Today).start;
+  /** Any date of the month. The current month gives way to the next one when it is over. */
+  readonly currentDate = linkedSignal<Date, Date>({
+    source: this.today,
+    computation: (today, before) => (before && firstOf(before.value) !== firstOf(before.source) ? before.value : today),
+  });
+  private readonly first = computed(() => firstOf(this.currentDate()));
+  private readonly isLeftOut = computed(() => !this.options.withPast && this.first() < firstOf(this.today()));
 
   private readonly days = latest(
     async (first: string) => {

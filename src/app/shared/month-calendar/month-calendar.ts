@@ -3,7 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronBack, chevronForward } from 'ionicons/icons';
-import { formatDate, startOfDay } from '../../core/local-date';
+import { formatDate } from '../../core/local-date';
+import { Today } from '../../core/today';
 import { RetryHint } from '../hint-box/retry-hint';
 import { RunningBar } from '../running-bar/running-bar';
 import { CalendarEvent } from './calendar-event';
@@ -14,9 +15,6 @@ export interface CalendarDay {
   /** What is known of the day; the first one counts. */
   events: readonly CalendarEvent[];
 }
-
-/** Days to come are open unless they are known not to be. */
-const isDayOpen = ({ date, events }: CalendarDay): boolean => date >= startOfDay(new Date()) && (events.at(0)?.available ?? true);
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 
@@ -32,11 +30,12 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 })
 export class MonthCalendar {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly today = inject(Today).start;
   readonly month = input.required<CalendarMonth>();
   /** The day to highlight. */
   readonly selected = input<Date>();
-  /** Whether a day looks open. */
-  readonly isOpen = input<(day: CalendarDay) => boolean>(isDayOpen);
+  /** Whether a day looks open; days to come do unless they are known not to be. */
+  readonly isOpen = input(({ date, events }: CalendarDay) => date >= this.today() && (events.at(0)?.available ?? true));
   /** What the green dot means. */
   readonly legend = input.required<string>();
   /** Marks special dates too, in blue. */
@@ -59,7 +58,7 @@ export class MonthCalendar {
   });
   /** The one day that the tab key reaches; arrow keys go on from there. */
   protected readonly reached = linkedSignal(() => {
-    const time = (this.selected() ?? startOfDay(new Date())).getTime();
+    const time = (this.selected() ?? this.today()).getTime();
     return Math.max(
       this.days().findIndex(({ date }) => date.getTime() === time),
       0,

@@ -53,14 +53,14 @@ export class PlaceCharts {
     addIcons({ pieChart, podium });
   }
 
-  /** Both again while one of them isn't there. Yields whether there was anything to load. */
-  loadMissing(): boolean {
+  /** Both again, unless they are there and needn't be `fresh`. Yields whether there was anything to load. */
+  load(fresh: boolean): boolean {
     const charts = [this.sales, this.orders];
-    const isMissing = charts.some((chart) => chart.state().face !== 'ready');
-    if (isMissing) {
+    const isWanted = fresh || charts.some((chart) => chart.state().face !== 'ready');
+    if (isWanted) {
       charts.forEach((chart) => void chart.load());
     }
-    return isMissing;
+    return isWanted;
   }
 
   private chart(type: SalesChart) {

@@ -7,6 +7,7 @@ import { pageList } from '../../../core/page-list';
 import { StoreRegisterType } from '../../../core/session/store-register-type';
 import { Environment } from '../../../core/settings';
 import { TranslatePipe } from '../../../core/text/texts';
+import { whenStale } from '../../../core/when-stale';
 import { DeliveryService } from '../../../services/delivery/delivery.service';
 import { PlaceService } from '../../../services/place/place.service';
 import { FloatingAdd } from '../../../shared/floating-add/floating-add';
@@ -58,19 +59,21 @@ export class PlaceHome extends BasePage {
     { quiet: true },
   );
   protected readonly hasFees = signal(false);
+  private readonly noteReading = whenStale(() => this.navigator.activePage() === 'PlaceHome' && this.prepareHome(true));
 
   ionViewWillEnter(): void {
     void this.prepareHome();
   }
 
-  private async prepareHome(): Promise<void> {
+  private async prepareHome(withCharts = false): Promise<void> {
+    this.noteReading();
     const id = this.place()?.id;
     if (this.isManager() && id) {
       void this.stores.load(id);
       void this.loadDeliveryFees(id);
     }
     await this.userService.loadUser(true);
-    if (this.charts()?.loadMissing() ?? true) {
+    if (this.charts()?.load(withCharts) ?? true) {
       this.bus.publish('app:checkVersionNews');
     }
   }
