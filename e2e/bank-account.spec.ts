@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
+import { answer, expect, openFromMenu, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
 import { dialog, field, fillAccount, fillManager, press } from './money-forms.ts';
 
 const ACCOUNT = 'v1/protected/bankAccount';
@@ -83,16 +83,13 @@ test.describe('with lost answers and failures', () => {
 
   test('an account that was not read is read before it is edited', async ({ page, signIn, sandbox }) => {
     await signIn('admin');
-    await sandbox.control('fault', { path: ACCOUNT, status: 500 });
+    await sandbox.control('fault', { path: ACCOUNT, status: 500, times: 2 });
     await open(page);
     await answer(page, 'OK');
-    // another failure, as the same one isn't told again within seconds
-    const restore = await loseAnswers(page, isAccount);
     await press(page, 'Adicionar dados bancários');
     await answer(page, 'OK');
     await expect(page.getByRole('alert').getByText('Não foi possível carregar')).toBeVisible();
     await expect(dialog(page)).toHaveCount(0);
-    await restore();
     await press(page, 'Adicionar dados bancários');
     await expect(field(dialog(page), /Agência/)).toHaveValue('0417');
   });

@@ -151,9 +151,12 @@ test.describe('when the platform fails', () => {
   test('a refused withdrawal can be tried again as it was typed', async ({ page, sandbox, signIn }) => {
     await openAccount(page, signIn);
     await sandbox.control('advance', { entity: 'paymentAccount', id: 101, event: 'BLOCKED' });
-    await askForWithdrawal(page, '5000');
-    await expect(page.getByText('ainda não pode movimentar o saldo')).toBeVisible();
-    await answer(page, 'OK');
+    await openWithdrawal(page, '5000');
+    for (const _ of ['first', 'again at once']) {
+      await dialog(page).getByRole('button', { name: 'Transferir' }).click();
+      await expect(page.getByText('ainda não pode movimentar o saldo')).toBeVisible();
+      await answer(page, 'OK');
+    }
     await expect(dialog(page).getByRole('textbox', { name: 'Valor para transferir' })).toHaveValue('R$ 50,00');
   });
 

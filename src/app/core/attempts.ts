@@ -23,14 +23,25 @@ export class Attempts {
   private readonly texts = inject(Texts);
   private readonly users = inject(UserService);
 
-  /** The failure shown last and where, as long as it keeps the same one from showing again. */
-  private alreadyGetError?: { error: ApiError; context: string };
+  /** The failure shown last and where, as long as it keeps the same one from showing again, and the first press after it. */
+  private alreadyGetError?: { error: ApiError; context: string; pressedAt?: number };
+
+  constructor() {
+    const notePress = () => {
+      if (this.alreadyGetError) {
+        this.alreadyGetError.pressedAt ??= Date.now();
+      }
+    };
+    ['pointerdown', 'keydown'].forEach((type) => document.addEventListener(type, notePress, true));
+  }
 
   /**
-   * Shows a failure. The same message of the same page or action is not repeated within 3 seconds.
+   * Shows a failure. The same message of the same page or action is not repeated within 3 seconds, unless somebody has
+   * asked again since.
    * @param context the page's or action's name; with "Login" a 401 is a failure like any other
    */
   treatError(error: unknown, context: string, title?: string, asToast = false): void {
+    const shown = this.isAskedAgain(error) ? undefined : this.alreadyGetError;
     if (!(error instanceof ApiError)) {
       this.showFailure('GENERAL.FAIL_OPERATION', title, asToast);
     } else if (error.status === 401 && context !== 'Login') {
@@ -40,7 +51,7 @@ export class Attempts {
       }
     } else if (error.status === AppSettings.ERRORS.OFFLINE) {
       // a page of many cards fails as one
-      if (this.alreadyGetError?.error.status !== error.status) {
+      if (shown?.error.status !== error.status) {
         this.suppress(error, context, 3000);
         this.notices.showToast(error.message);
       }
@@ -49,11 +60,15 @@ export class Attempts {
         this.suppress(error, context, 5000);
         this.users.showModalMaintenance();
       }
-    } else if (this.alreadyGetError?.error.message !== error.message || this.alreadyGetError.context !== context) {
+    } else if (shown?.error.message !== error.message || shown.context !== context) {
       this.suppress(error, context, 3000);
       const message = new Markup(this.texts.toHtml(error.message, { value: error.refused }));
       this.showFailure(message, title, asToast);
     }
+  }
+
+  private isAskedAgain(error: unknown): boolean {
+    return error instanceof ApiError && error.askedAt >= (this.alreadyGetError?.pressedAt ?? Infinity);
   }
 
   private suppress(error: ApiError, context: string, duration: number): void {

@@ -6,6 +6,8 @@ export class ApiError extends Error {
   fullError?: unknown;
   /** Which of the records sent was refused: a name or an id. The message may name it as `value`. */
   refused?: unknown;
+  /** When the failed call began. */
+  askedAt = Date.now();
 
   /**
    * @param status HTTP status, 0 without an answer, or a code of `AppSettings.ERRORS`

@@ -145,6 +145,18 @@ export class RequestService {
   }
 
   private async run(request: Request): Promise<HttpAnswer> {
+    const askedAt = Date.now();
+    try {
+      return await this.attemptTwice(request);
+    } catch (error) {
+      if (error instanceof ApiError) {
+        error.askedAt = askedAt;
+      }
+      throw error;
+    }
+  }
+
+  private async attemptTwice(request: Request): Promise<HttpAnswer> {
     if (!this.network.online()) {
       throw new ApiError(AppSettings.ERRORS.OFFLINE, 'Você está offline.');
     }
