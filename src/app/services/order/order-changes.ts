@@ -10,16 +10,20 @@ const SETTLING_TIME = 1000;
 /** Failures before the server looked at the change. */
 const UNSENT: readonly number[] = [AppSettings.ERRORS.OFFLINE, 401];
 
+interface Doubts {
+  /** Reads whether the change was made though no good answer came: it then counts. */
+  isDone?: () => Promise<boolean>;
+  /** Whether a failure is told only once the screens read again, so that nobody tries before; others are told at once. */
+  isDoubtful?: (error: unknown) => boolean;
+}
+
 /** Changes of orders and their payments end once they can be read again. */
 @Injectable({ providedIn: 'root' })
 export class OrderChanges {
   private readonly bus = inject(EventBus);
 
-  /**
-   * After a failure the screens with orders read how things stand.
-   * @param isDoubtful whether a failure is told only then, so that nobody tries again before; others are told at once
-   */
-  async settle(change: Promise<unknown>, isDoubtful = mayHaveActed): Promise<void> {
+  /** After a failure the screens with orders read how things stand. */
+  async settle(change: Promise<unknown>, { isDone, isDoubtful = mayHaveActed }: Doubts = {}): Promise<void> {
     try {
       await change;
     } catch (error) {
@@ -27,6 +31,9 @@ export class OrderChanges {
         const read = this.pause().then(() => this.bus.publish('orders:refreshOrders'));
         if (isDoubtful(error)) {
           await read;
+          if (mayHaveActed(error) && (await isDone?.().catch(() => false))) {
+            return;
+          }
         }
       }
       throw error;

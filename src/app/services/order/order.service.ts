@@ -36,20 +36,29 @@ export class OrderService {
 
   /** @param isGroup whether it was bought together with orders of other stores */
   startOrder(orderId: number, isGroup: boolean): Promise<void> {
-    return this.updateStatus({ status: OrderStatus.IN_PRODUCTION.code, orderId, isGroup });
+    return this.updateStatus(orderId, OrderStatus.IN_PRODUCTION, { isGroup });
   }
 
   finishOrder(orderId: number, isGroup: boolean): Promise<void> {
-    return this.updateStatus({ status: OrderStatus.FINISHED.code, orderId, isGroup });
+    return this.updateStatus(orderId, OrderStatus.FINISHED, { isGroup });
   }
 
   /** @param confirmPayment the staff received the payment */
   confirmDelivered(orderId: number, employeeId: number, confirmPayment: boolean, isGroup: boolean): Promise<void> {
-    return this.updateStatus({ employeeId, orderId, confirmPayment, status: OrderStatus.DELIVERED.code, isGroup });
+    return this.updateStatus(orderId, OrderStatus.DELIVERED, { employeeId, confirmPayment, isGroup });
   }
 
-  private updateStatus(body: object): Promise<void> {
-    return this.changes.settle(this.request.postData(WEBSERVICE.UPDATE_ORDER_STATUS, body));
+  private updateStatus(orderId: number, status: { code: string; ordination: number }, details: object): Promise<void> {
+    return this.changes.settle(
+      this.request.postData(WEBSERVICE.UPDATE_ORDER_STATUS, { ...details, orderId, status: status.code }),
+      {
+        isDone: async () => {
+          const rank = (await this.getOrder(orderId))?.status?.ordination ?? 0;
+          // those above were cancelled
+          return rank >= status.ordination && rank <= OrderStatus.RATED.ordination;
+        },
+      },
+    );
   }
 
   finishOrderItem(itemId: number): Promise<void> {
@@ -72,7 +81,9 @@ export class OrderService {
   }
 
   rejectOrder(rejection: OrderRejection): Promise<void> {
-    return this.changes.settle(this.request.postData(WEBSERVICE.CANCEL_ORDER, rejection.toJson()));
+    return this.changes.settle(this.request.postData(WEBSERVICE.CANCEL_ORDER, rejection.toJson()), {
+      isDone: async () => (await this.getOrder(rejection.orderId as number))?.status === OrderStatus.CANCELED_BY_ESTABLISHMENT,
+    });
   }
 
   /** Moves all open orders of one table to another. */

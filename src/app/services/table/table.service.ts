@@ -6,6 +6,7 @@ import { buildUrlPathParams } from '../../core/rest/url';
 import { html, Markup } from '../../core/text/markup';
 import { Order, PickupOption, toOrders } from '../order/order';
 import { OrderChanges } from '../order/order-changes';
+import { OrderService } from '../order/order.service';
 import { OrderStatus, PAYABLE_ORDERS } from '../order/order-status';
 import { groupBySector } from '../store/store-table';
 import { CustomerPendingPayment, ManualPayment, TablePayment, TablePaymentSector } from './table-payment';
@@ -29,6 +30,7 @@ const rank = (order: Order): number => order.status?.ordination ?? Number.MAX_SA
 export class TableService {
   private readonly request = inject(RequestService);
   private readonly changes = inject(OrderChanges);
+  private readonly orders = inject(OrderService);
 
   async getTablesPayments(establishmentId: number): Promise<TablePaymentSector[]> {
     const received = await this.request.getData<Partial<TablePayment>[]>(
@@ -69,7 +71,13 @@ export class TableService {
 
   confirmPayment(payment: ManualPayment): Promise<void> {
     // also when it was refused, the bill on screen is not what is owed
-    return this.changes.settle(this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment), () => true);
+    return this.changes.settle(this.request.postData(WEBSERVICE.CONFIRM_MANUAL_PAYMENT, payment), {
+      isDoubtful: () => true,
+      isDone: async () => {
+        const orders = await Promise.all(payment.ordersId.map((id) => this.orders.getOrder(id)));
+        return orders.every((order) => order?.paymentStatus === 'PAID' && order.paymentMethod?.code === payment.paymentMethod);
+      },
+    });
   }
 
   /** Sums up how far a customer's orders are. */
