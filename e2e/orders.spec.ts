@@ -225,6 +225,51 @@ test.describe('orders board', () => {
     await other.context().close();
   });
 
+  test('moves a table from where a colleague put it, and says so first', async ({ page, browser, baseURL }) => {
+    const { orderNumber } = await arrive({ tableId: 7001 });
+    const moveTo = async (board: Page, table: string) => {
+      await board.getByRole('button', { name: new RegExp(`^Identificador\\s*${table}$`) }).click();
+      await answer(board, 'Trocar');
+    };
+    const openDialog = async (board: Page) => {
+      await card(board, orderNumber).getByRole('button', { name: 'Mais opções' }).click();
+      await board.getByRole('button', { name: 'Trocar mesa' }).click();
+    };
+    await openBoard(page);
+    const other = await openInAnotherBrowser(browser, baseURL);
+    await openDialog(page);
+    await openDialog(other);
+    await moveTo(other, '2');
+    await expect(card(other, orderNumber)).toContainText('QR Code 2');
+    await other.context().close();
+
+    await moveTo(page, '4');
+    await expect(alert(page)).toContainText('estão agora na mesa 2');
+    await answer(page, 'OK');
+    await expect(page.getByRole('heading', { name: 'Trocar mesa 2' })).toBeVisible();
+    await moveTo(page, '4');
+    await expect(page.getByText('Os pedidos foram trocados')).toBeVisible();
+    await expect(card(page, orderNumber)).toContainText('QR Code 4');
+  });
+
+  test('tells of a payment still owed when a colleague had confirmed the delivery', async ({ page, browser, baseURL }) => {
+    const { orderNumber } = await arrive({ how: 'TO_GO', paymentMethod: 'LOCAL_MONEY', status: 'FINISHED' });
+    await openBoard(page);
+    const other = await openInAnotherBrowser(browser, baseURL);
+    for (const board of [page, other]) {
+      await tab(board, 'Entrega pendente').click();
+      await card(board, orderNumber).getByRole('button', { name: 'Confirmar entrega' }).click();
+    }
+    await alert(other).getByRole('checkbox').click();
+    await answer(other, 'Confirmar');
+    await expect(card(other, orderNumber)).toBeHidden();
+    await other.context().close();
+    await answer(page, 'Confirmar');
+    await expect(alert(page)).toContainText('o pagamento continua pendente');
+    await answer(page, 'OK');
+    await expect(card(page, orderNumber)).toBeHidden();
+  });
+
   test("ticks one store's last item without finishing the others' parts of a place's order", async ({ page, sandbox }) => {
     await arrive({ storeIds: [103, 104], how: 'FOR_HERE', status: 'IN_PRODUCTION' });
     await openBoard(page, 'local');
@@ -291,7 +336,7 @@ test.describe('orders board on a bad evening', () => {
     await sandbox.control('orders', { settleMs: 900 });
     await loseAnswers(page, `**/${UPDATE}`);
     await card(page, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
-    await answer(page, 'OK');
+    await expect(page.getByText('Pedido movido para Produção')).toBeVisible();
     await expect(card(page, orderNumber)).toBeHidden();
   });
 

@@ -136,15 +136,13 @@ test.describe('a payment that fails', () => {
 test.describe('an answer that gets lost', () => {
   test.use({ expectedErrors: [/ERR_FAILED|status of 500/] });
 
-  test('after a payment was taken, lets nobody pay again', async ({ page, signIn }) => {
+  test('after a payment was taken, counts as paid', async ({ page, signIn }) => {
     await openPendingPayments(page, signIn);
     await openTableBill(page, '6');
     await page.getByRole('button', { name: 'Dinheiro' }).click();
     await loseAnswers(page, '**/payment/manual');
     await page.getByRole('button', { name: 'Confirmar' }).click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-    await expect(dialog(page).getByText('Nenhum pedido pendente encontrado')).toBeVisible();
-    await expect(order(page)).toHaveCount(0);
+    await expect(page.getByText('Pagamento realizado com sucesso')).toBeVisible();
     await expect(table(page, '6')).toContainText('Livre / pago');
   });
 

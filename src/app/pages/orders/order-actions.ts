@@ -9,7 +9,7 @@ import { Texts } from '../../core/text/texts';
 import { Order, OrderItem } from '../../services/order/order';
 import { OrderStatus } from '../../services/order/order-status';
 import { OrderService } from '../../services/order/order.service';
-import { askDelivered } from './ask-delivered';
+import { HandOver } from './hand-over';
 import { isLastOpenItem } from './last-open-item';
 import { OrdersActionType, OrdersBoard } from './orders-board';
 import { warnOfQueuedParts } from './queued-parts';
@@ -19,6 +19,7 @@ import { warnOfQueuedParts } from './queued-parts';
 export class OrderActions {
   private readonly board = inject(OrdersBoard);
   private readonly orderService = inject(OrderService);
+  private readonly handOver = inject(HandOver);
   private readonly userService = inject(UserService);
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
@@ -48,12 +49,10 @@ export class OrderActions {
   }
 
   async showAlertConfirmDelivered(order: Order): Promise<void> {
-    const answer = await askDelivered(this.notices, order);
-    const employee = this.userService.user()?.userId;
-    if (answer) {
-      await this.change(order, 'DELIVERED', 'Entrega confirmada com sucesso', () =>
-        this.orderService.confirmDelivered(order.id as number, employee as number, answer.confirmPayment, order.isGroup()),
-      );
+    const tell = await this.handOver.confirm(order);
+    if (tell) {
+      void this.board.updateOrderStatus(order, 'DELIVERED');
+      tell();
     }
   }
 
@@ -140,7 +139,8 @@ export class OrderActions {
     ];
     const chosen = await this.navigator.choose(event, { actionOptions });
     if (chosen?.id === 1) {
-      if (await this.navigator.openModal('ModalChangeOrderTable', { establishmentId: store?.id, fromTable: order.table })) {
+      const params = { establishmentId: store?.id, fromTable: order.table, orderId: order.id };
+      if (await this.navigator.openModal('ModalChangeOrderTable', params)) {
         await this.board.getOpenOrders();
       }
     } else if (chosen?.id === 2) {

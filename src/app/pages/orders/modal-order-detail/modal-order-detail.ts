@@ -12,7 +12,7 @@ import { html } from '../../../core/text/markup';
 import { Order } from '../../../services/order/order';
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
-import { askDelivered } from '../ask-delivered';
+import { HandOver } from '../hand-over';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { formatDue } from '../order-dates';
@@ -30,6 +30,7 @@ import '../../../services/order/order-topics';
 export class ModalOrderDetail extends BasePage {
   static readonly dialog: DialogLook = { size: 'tall' };
   private readonly orders = inject(OrderService);
+  private readonly handOver = inject(HandOver);
   readonly order = input<Order>();
   readonly showRateButton = input(false);
 
@@ -97,15 +98,9 @@ export class ModalOrderDetail extends BasePage {
   }
 
   protected async showAlertConfirmDelivered(order: Order): Promise<void> {
-    const accepted = await askDelivered(this.notices, order);
-    const employee = this.userService.user()?.userId as number;
-    if (
-      accepted &&
-      (await this.attempt(() =>
-        this.orders.confirmDelivered(order.id as number, employee, accepted.confirmPayment, order.isGroup()),
-      ))
-    ) {
-      await this.report('Entrega confirmada com sucesso');
+    const tell = await this.handOver.confirm(order);
+    if (tell) {
+      await this.report(tell);
     }
   }
 
@@ -131,9 +126,13 @@ export class ModalOrderDetail extends BasePage {
     }
   }
 
-  private async report(done: string): Promise<void> {
+  private async report(done: string | (() => void)): Promise<void> {
     this.bus.publish('orders:refreshOrders');
     await this.close();
-    this.showToast(done);
+    if (typeof done === 'string') {
+      this.showToast(done);
+    } else {
+      done();
+    }
   }
 }
