@@ -10,7 +10,8 @@ const tab = (page: Page, name: string): Promise<void> => page.getByRole('tab', {
 async function openBook(page: Page): Promise<void> {
   await openFromMenu(page, 'Reservas');
   await openFromMenu(page, 'Gestor de Reservas');
-  await expect(cards(page).first()).toBeVisible();
+  // by its role: on phones the page has none while the menu is still closing
+  await expect(list(page, 'Esperados').first()).toBeVisible();
 }
 
 /** A day on the restaurant's calendar, wherever the tests run. */
