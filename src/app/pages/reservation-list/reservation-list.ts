@@ -202,7 +202,7 @@ export class ReservationList extends BasePage {
       this.treatError(error, PAGE);
     }
     // also after a failure: it may have been approved all the same, or by a colleague
-    await this.reload();
+    void this.reload();
   }
 
   protected async checkin(reservation: TableReservation): Promise<void> {
