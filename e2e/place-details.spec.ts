@@ -45,7 +45,8 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   await openDetails(page);
   await expect(page.locator('place-data-card').getByRole('textbox', { name: 'Nome Fantasia' })).toHaveValue('Vila Nova');
   const last = (await updates(sandbox)).at(-1);
-  expect(last?.body).not.toHaveProperty('lat');
+  const { lat, lon } = position.body;
+  expect(last?.body).toMatchObject({ lat, lon, allowPayLater: true, description: expect.stringContaining('Praça') });
 });
 
 test('pictures are saved and removed; the link leads to the place', async ({ page, signIn, sandbox }) => {

@@ -120,3 +120,29 @@ for (const [device, viewport] of [
     });
   });
 }
+
+test('what is typed in one card outlives the save of another, and a pull drops it', async ({ page, signIn }) => {
+  await signIn('gerente');
+  await openStore(page);
+  const [identity, company, address] = ['identity-card', 'company-card', 'address-card'].map((card) => page.locator(card));
+  const logo = identity.locator('photo-chooser img').first();
+  await identity.locator('input[type=file]').first().setInputFiles(PICTURE);
+  await expect(logo).toHaveAttribute('src', /^data:/);
+  await address.getByRole('button', { name: 'Alterar' }).click();
+  await fill(address, { Complemento: 'Sala 9' });
+  await company.getByRole('button', { name: 'Alterar' }).click();
+  await fill(company, { 'Nome Fantasia': 'Cantina Nova' });
+  await company.getByRole('button', { name: 'Salvar dados da loja' }).click();
+  await expect(company.getByText('Cantina Nova')).toBeVisible();
+  await expect(address.getByRole('textbox', { name: 'Complemento' })).toHaveValue('Sala 9');
+  await expect(logo).toHaveAttribute('src', /^data:/);
+
+  await page
+    .locator('pull-refresh ion-refresher')
+    .first()
+    .evaluate((refresher) => {
+      refresher.dispatchEvent(new CustomEvent('ionRefresh', { detail: { complete: () => undefined } }));
+    });
+  await expect(address.getByRole('textbox', { name: 'Complemento' })).not.toHaveValue('Sala 9');
+  await expect(logo).not.toHaveAttribute('src', /^data:/);
+});

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { location as pin } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { Maps, Position } from '../../core/platform/maps';
-import { Place } from '../../core/session/place';
 import { TranslatePipe } from '../../core/text/texts';
 import { MapService } from '../../services/place/map.service';
 import { PlaceService } from '../../services/place/place.service';
@@ -110,7 +109,9 @@ export class LocationMap extends BasePage implements OnInit {
       await this.storeService.updateStoreAddress(storeId, new Address({ ...this.storeAddress(), ...position }));
       this.bus.publish('store-details:reloadData');
     } else if (place) {
-      await this.placeService.update(Object.assign(new Place(place), position, { changeGeolocation: true }));
+      // the place travels whole: as it is now, not as it was when somebody signed in
+      const current = await this.placeService.getPlaceData(place.placeUuid as string);
+      await this.placeService.update(Object.assign(current, position, { changeGeolocation: true }));
     }
   }
 }

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../core/attempts';
 import { latest } from '../../core/latest';
 import { Notices } from '../../core/notices/notices';
-import { OwnChanges } from '../../core/saving';
 import type { Picture } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { TranslatePipe } from '../../core/text/texts';
@@ -13,6 +12,7 @@ import type { TranslationType } from '../../services/language/translation';
 import type { StoreIdentity } from '../../services/store/store.service';
 import { HintBox } from '../hint-box/hint-box';
 import { CardSection } from '../page-sheet/card-section';
+import { RecordDraft, RecordPulls } from '../record-draft';
 import { PhotoChooser } from '../photo-chooser/photo-chooser';
 import { TranslatableField, TranslatedText } from '../fields/translatable-field/translatable-field';
 
@@ -63,9 +63,13 @@ export class IdentityCard {
   protected readonly photos = linkedSignal<Pick<IdentifiedRecord, 'logoImage' | 'coverImage'>>(() => this.record());
   /** Something was sent or deleted, and what the server has since then is not known yet. */
   private readonly photosChanged = linkedSignal({ source: this.record, computation: () => false });
-  private readonly stored = computed(() => toIdentity(this.record()));
-  private readonly own = computed(() => new OwnChanges(this.stored()));
-  protected readonly identity = linkedSignal(() => this.stored());
+  private readonly draft = new RecordDraft(() => toIdentity(this.record()));
+  /** Those chosen and not saved. */
+  private readonly newPhotos = linkedSignal<number, Pick<StoreIdentity, 'logoBase64' | 'coverBase64'>>({
+    source: inject(RecordPulls).count,
+    computation: () => ({}),
+  });
+  protected readonly identity = computed(() => ({ ...this.draft.edited(), ...this.newPhotos() }));
 
   private readonly translations = latest(
     (id: number) => this.languages.getTranslations(id, this.type()),
@@ -83,15 +87,15 @@ export class IdentityCard {
   }
 
   protected changeDescription({ text, group, saved }: TranslatedText): void {
-    this.change({ description: text });
+    this.draft.edited.update((identity) => ({ ...identity, description: text }));
     this.translations.set([group]);
     if (saved) {
       void this.translations.load(this.identity().id);
     }
   }
 
-  protected change(changes: Partial<StoreIdentity>): void {
-    this.identity.update((identity) => ({ ...identity, ...changes }));
+  protected change(changes: Pick<StoreIdentity, 'logoBase64' | 'coverBase64'>): void {
+    this.newPhotos.update((photos) => ({ ...photos, ...changes }));
   }
 
   protected explainResolution(): void {
@@ -103,8 +107,7 @@ export class IdentityCard {
     const save = async () => {
       const { logoBase64, coverBase64 } = sent;
       // a new picture leaves a colleague's description alone, and goes up each time that it is chosen
-      await this.own().save(
-        toIdentity(sent),
+      await this.draft.save(
         async () => toIdentity(await this.read()()),
         (merged) => this.save()({ ...merged, logoBase64, coverBase64 }),
       );

@@ -1,10 +1,11 @@
-import { Component, DestroyRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../core/attempts';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Busy } from '../../../core/notices/busy';
 import { Notices } from '../../../core/notices/notices';
+import { getFullFormattedAddress } from '../../../core/session/address-text';
 import { Place } from '../../../core/session/place';
 import { UserService } from '../../../core/session/user.service';
 import { MaskType } from '../../../core/text/masks';
@@ -14,6 +15,7 @@ import { addressRules, draftAddress } from '../../../shared/address-form/address
 import { AddressForm } from '../../../shared/address-form/address-form';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
+import { RecordDraft } from '../../../shared/record-draft';
 import { cleanPhone } from '../../../shared/fields/phone-field/clean-phone';
 import { TextField } from '../../../shared/fields/text-field/text-field';
 import { draftCompany, companyRules } from './company-draft';
@@ -40,13 +42,11 @@ export class PlaceDataCard {
   private readonly destroyRef = inject(DestroyRef);
   readonly place = input.required<Place>();
 
-  private readonly company = linkedSignal(() => draftCompany(this.place()));
-  private readonly address = linkedSignal(() => draftAddress(this.place()));
-  protected readonly companyForm = form(this.company, companyRules);
-  protected readonly addressForm = form(this.address, addressRules);
+  private readonly company = new RecordDraft(() => draftCompany(this.place()));
+  protected readonly companyForm = form(this.company.edited, companyRules);
+  private readonly address = new RecordDraft(() => draftAddress(this.place()), true);
+  protected readonly addressForm = form(this.address.edited, addressRules);
   private readonly addressFields = viewChild.required(AddressForm);
-  /** Whose position on the map is known. */
-  private readonly addressBeforeChange = linkedSignal(() => this.place().getFullFormattedAddress());
   protected readonly formSubmit = signal(false);
   protected readonly phoneMask = { type: MaskType.CELLPHONE };
   protected readonly cleanPhone = cleanPhone;
@@ -58,26 +58,30 @@ export class PlaceDataCard {
       this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
       return;
     }
-    const { companyName, tradeName, phone } = this.company();
-    const { zipCode, state, city, street, number, complement, neighborhood } = this.address();
-    const typed = { companyName, tradeName, phone, zipCode, state, city, street, number, complement, neighborhood };
-    // saved by themselves, and perhaps since this place was read
-    const others = { description: undefined, lat: undefined, lon: undefined, allowPayLater: undefined };
-    const place = Object.assign(new Place(this.place()), typed, others);
-    const save = async () => {
-      await this.places.update(place);
-      await this.users.loadUser(true);
-      // the map confirms the selected place, which a failed reading leaves as it was
-      this.users.placeSelected.update((selected) => Object.assign(new Place(selected), typed));
-    };
-    if (await this.attempts.run(save, 'PlaceDetails')) {
+
+    const hasMoved = getFullFormattedAddress(this.address.read()) !== getFullFormattedAddress(this.address.edited());
+    if (await this.attempts.run(() => this.save(), 'PlaceDetails')) {
       this.notices.showToast('Dados atualizados com sucesso!');
-      const saved = place.getFullFormattedAddress();
-      if (saved !== this.addressBeforeChange()) {
-        this.addressBeforeChange.set(saved);
+      if (hasMoved) {
         this.showAlertUpdateLocation();
       }
     }
+  }
+
+  /** The place travels whole: what is edited here goes into what it is by now. */
+  private async save(): Promise<void> {
+    const read = () => this.places.getPlaceData(this.place().placeUuid as string);
+    const send = async (place: Place) => {
+      // the address form's own
+      Object.assign(place, { found: undefined, noNumber: undefined, landmark: undefined });
+      await this.places.update(place);
+      await this.users.loadUser(true);
+      // the map confirms the selected place, which a failed reading leaves as it was
+      this.users.placeSelected.update((selected) =>
+        Object.assign(new Place(selected), place, { authority: selected?.authority }),
+      );
+    };
+    await this.company.save(read, (place) => this.address.save(async () => place, send));
   }
 
   private showAlertUpdateLocation(): void {

@@ -11,6 +11,7 @@ import { PullRefresh } from '../../../shared/list-faces/pull-refresh';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { LinkCard } from '../../../shared/public-link/link-card';
+import { RecordPulls } from '../../../shared/record-draft';
 import { scrollToElement } from '../../../shared/scroll-to-element';
 import { PlaceDataCard } from './place-data-card';
 import { PlaceSalesCard } from './place-sales-card';
@@ -19,10 +20,12 @@ import { PlaceSalesCard } from './place-sales-card';
 @Component({
   selector: 'place-details-page',
   templateUrl: './place-details.html',
+  providers: [RecordPulls],
   imports: [IdentityCard, IonContent, LinkCard, ListFaces, PageHeader, PageSheet, PlaceDataCard, PlaceSalesCard, PullRefresh],
 })
 export class PlaceDetails extends BasePage {
   private readonly places = inject(PlaceService);
+  private readonly pulls = inject(RecordPulls);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** The id of a card, brought into view once the place is there. */
@@ -31,6 +34,7 @@ export class PlaceDetails extends BasePage {
   protected readonly selected = this.userService.placeSelected;
   protected readonly readPlace = () => this.places.getPlaceData(this.selected()?.placeUuid as string);
   protected readonly place = pageList(this.readPlace, (error) => this.treatError(error, 'PlaceDetails'));
+  protected readonly pull = { refresh: () => this.pulls.run(() => this.place.refresh()) };
   protected readonly buildPlaceLink = buildPlaceLink;
   protected readonly saveIdentity = (identity: StoreIdentity) =>
     this.places.update({ ...identity, placeUuid: this.selected()?.placeUuid, saveIdentity: true });

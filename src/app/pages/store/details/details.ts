@@ -24,6 +24,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { LinkCard } from '../../../shared/public-link/link-card';
+import { RecordPulls } from '../../../shared/record-draft';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import { scrollToElement } from '../../../shared/scroll-to-element';
 import { SwipeViews } from '../../../shared/swipe-views/swipe-views';
@@ -46,6 +47,7 @@ type Segment = (typeof SEGMENTS)[number];
       margin: 0;
     }
   `,
+  providers: [RecordPulls],
   imports: [
     AddressCard,
     BusinessCard,
@@ -70,6 +72,7 @@ type Segment = (typeof SEGMENTS)[number];
 })
 export class StoreDetails extends BasePage {
   private readonly storeService = inject(StoreService);
+  private readonly pulls = inject(RecordPulls);
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly storeId = this.userService.estabSelected()?.id;
@@ -93,9 +96,9 @@ export class StoreDetails extends BasePage {
   protected readonly buildStoreLink = buildStoreLink;
   protected readonly readStore = () => this.storeService.getData(this.storeId as number);
   protected readonly saveIdentity = (identity: StoreIdentity) => this.storeService.updateIdentity(identity);
-  protected readonly reload = (): Promise<void> => this.loadStore();
+  protected readonly reload = () => this.loadStore();
   /** A pull shows its own progress. */
-  protected readonly pull = { refresh: () => this.loadStore({ silent: true }) };
+  protected readonly pull = { refresh: () => this.pulls.run(() => this.loadStore({ silent: true })) };
   /** The place that the store belongs to, but for the one whose stores don't show it. */
   protected readonly linkedPlace = computed(() => {
     const place = this.store.value()?.place;
@@ -138,11 +141,13 @@ export class StoreDetails extends BasePage {
     }
   }
 
-  protected async loadStore({ silent = false } = {}): Promise<void> {
-    if (this.storeId && (await (silent ? this.store.load() : this.busy.read(() => this.store.load(), this.destroyRef)))) {
+  protected async loadStore({ silent = false } = {}): Promise<unknown> {
+    const store = this.storeId && (await (silent ? this.store.load() : this.busy.read(() => this.store.load(), this.destroyRef)));
+    if (store) {
       afterNextRender(() => this.scrollToCard(), { injector: this.injector });
       void this.tables()?.loadMissing();
     }
+    return store;
   }
 
   private scrollToCard(): void {

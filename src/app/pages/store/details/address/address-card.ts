@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { EventBus } from '../../../../core/event-bus';
@@ -11,8 +11,9 @@ import { addressRules, draftAddress } from '../../../../shared/address-form/addr
 import { AddressForm } from '../../../../shared/address-form/address-form';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { RecordDraft } from '../../../../shared/record-draft';
 import { EditButton } from '../edit-button';
-import { closeAfterReload, showEditor } from '../editor';
+import { showEditor } from '../editor';
 
 /** Where the store is. An edited address is saved on the map, with its position. */
 @Component({
@@ -49,18 +50,19 @@ export class AddressCard {
     return !zipCode ? 'Completar dados' : lat ? 'Alterar' : 'Definir geolocalização';
   });
   private readonly stored = computed(() => ({ ...draftAddress(this.store()), noNumber: this.store().number === '0' }));
-  private readonly edited = linkedSignal(() => this.stored());
-  protected readonly form = form(this.edited, addressRules);
+  private readonly draft = new RecordDraft(this.stored, true);
+  protected readonly form = form(this.draft.edited, addressRules);
   private readonly addressForm = viewChild(AddressForm);
   protected readonly isUpdatingStoreAddress = signal(false);
   protected readonly addressFormSubmit = signal(false);
 
   constructor() {
-    closeAfterReload(inject(EventBus), this.isUpdatingStoreAddress);
+    // confirmed on the map, and saved there
+    inject(EventBus).on('store-details:reloadData', () => this.cancelUpdateStoreAddress(), inject(DestroyRef));
   }
 
   protected startUpdateStoreAddress(): void {
-    this.edited.update((address) => ({ ...address, found: this.stored().found }));
+    this.form.found().value.set(this.stored().found);
     this.isUpdatingStoreAddress.set(true);
     showEditor(this.element);
   }
@@ -68,7 +70,7 @@ export class AddressCard {
   protected cancelUpdateStoreAddress(): void {
     this.addressFormSubmit.set(false);
     this.isUpdatingStoreAddress.set(false);
-    this.edited.set(this.stored());
+    this.draft.drop();
   }
 
   protected async updateStoreAddress(): Promise<void> {
@@ -79,6 +81,9 @@ export class AddressCard {
       return;
     }
     const { lat, lon } = this.store();
-    await this.navigator.push('Map', { getGeocoder: true, storeAddress: new Address({ ...this.edited(), lat, lon }) });
+    await this.navigator.push('Map', {
+      getGeocoder: true,
+      storeAddress: new Address({ ...this.draft.edited(), lat, lon }),
+    });
   }
 }

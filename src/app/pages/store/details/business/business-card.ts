@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -6,7 +6,6 @@ import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { Attempts } from '../../../../core/attempts';
 import { Notices } from '../../../../core/notices/notices';
-import { OwnChanges } from '../../../../core/saving';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
 import { TranslatePipe } from '../../../../core/text/texts';
@@ -17,6 +16,7 @@ import { BusinessTypeField } from '../../../../shared/fields/business-type-field
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PhoneField } from '../../../../shared/fields/phone-field/phone-field';
+import { RecordDraft } from '../../../../shared/record-draft';
 import { maskPhone } from '../../../../shared/company-form/company-draft';
 
 /** How the store mainly works, and the number by which its customers reach it. */
@@ -51,7 +51,7 @@ export class BusinessCard {
   private readonly stores = inject(StoreService);
   readonly store = input.required<Establishment>();
 
-  private readonly read = computed(() => {
+  private readonly stored = computed(() => {
     const { businessType, ddiWhatsappPhone, whatsappPhone } = this.store();
     return {
       businessType: (businessType ?? null) as BusinessType | null,
@@ -59,25 +59,22 @@ export class BusinessCard {
       whatsappPhone: maskPhone(ddiWhatsappPhone, whatsappPhone),
     };
   });
-  private readonly own = computed(() => new OwnChanges(this.read()));
-  private readonly edited = linkedSignal(() => this.read());
-  protected readonly form = form(this.edited);
+  private readonly draft = new RecordDraft(this.stored);
+  protected readonly form = form(this.draft.edited);
 
   constructor() {
     addIcons({ logoWhatsapp });
   }
 
   protected async updateBusinessModel(): Promise<void> {
-    const edited = this.edited();
-    if (!edited.businessType) {
+    if (!this.form.businessType().value()) {
       const message = 'Selecione qual o seu principal modelo de negócio atualmente.';
       await this.notices.showOKAlert('Modelo de Negócio', message);
       return;
     }
     const save = async () => {
       // the kinds of orders travel with it, which the order settings edit
-      await this.own().save(
-        edited,
+      await this.draft.save(
         () => this.stores.getData(this.store().id as number),
         (store) => this.orders.updateOrdersConfig(store),
       );

@@ -1,10 +1,8 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../../core/attempts';
-import { EventBus } from '../../../../core/event-bus';
 import { Notices } from '../../../../core/notices/notices';
-import { OwnChanges } from '../../../../core/saving';
 import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
 import { CompanyData } from '../../../../services/store/company-data';
@@ -15,8 +13,9 @@ import { ManagerFields } from '../../../../shared/company-form/manager-fields';
 import { FactList } from '../../../../shared/fact-list/fact-list';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
+import { RecordDraft } from '../../../../shared/record-draft';
 import { EditButton } from '../edit-button';
-import { closeAfterReload, showEditor } from '../editor';
+import { showEditor } from '../editor';
 
 /** The store's legal and contact data. */
 @Component({
@@ -33,7 +32,7 @@ export class CompanyCard {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly store = input.required<Establishment>();
   /** Reads the store again; never fails. */
-  readonly reload = input.required<() => Promise<void>>();
+  readonly reload = input.required<() => Promise<unknown>>();
 
   /** As stored, with masks. */
   private readonly shown = computed(() => draftCompany(this.store()));
@@ -62,15 +61,10 @@ export class CompanyCard {
     ];
   });
   protected readonly isComplete = computed(() => !!(this.store().cnpj && this.store().establishmentName));
-  private readonly own = computed(() => new OwnChanges(this.shown()));
-  private readonly edited = linkedSignal(() => this.shown());
-  protected readonly form = form(this.edited, companyRules);
+  private readonly draft = new RecordDraft(this.shown);
+  protected readonly form = form(this.draft.edited, companyRules);
   protected readonly isUpdatingStoreData = signal(false);
   protected readonly formSubmit = signal(false);
-
-  constructor() {
-    closeAfterReload(inject(EventBus), this.isUpdatingStoreData);
-  }
 
   protected startUpdateStoreData(): void {
     this.isUpdatingStoreData.set(true);
@@ -80,7 +74,7 @@ export class CompanyCard {
   protected cancelUpdateStoreData(): void {
     this.formSubmit.set(false);
     this.isUpdatingStoreData.set(false);
-    this.edited.set(this.shown());
+    this.draft.drop();
   }
 
   protected async updateStoreData(): Promise<void> {
@@ -90,8 +84,7 @@ export class CompanyCard {
       return;
     }
     const save = async () => {
-      await this.own().save(
-        this.edited(),
+      await this.draft.save(
         async () => new CompanyData(await this.stores.getData(this.store().id as number)),
         (data) => this.stores.updateStoreData(data),
       );
