@@ -49,7 +49,9 @@ for (const width of [1280, 390]) {
       await page.keyboard.press('Tab');
       await page.keyboard.type('8');
       await page.getByRole('button', { name: 'Salvar' }).click();
-      await expect(page.getByText('Você possui períodos com conflitos de horários para Sexta-feira.')).toBeVisible();
+      await expect(
+        page.locator('fault-text').getByText('Você possui períodos com conflitos de horários para Sexta-feira.'),
+      ).toBeVisible();
       await answer(page, 'OK');
       await page.getByRole('textbox', { name: 'Hora início: Sexta-feira' }).nth(1).fill('1430');
 
@@ -136,7 +138,9 @@ for (const width of [1280, 390]) {
         await offered.getByRole('checkbox', { name }).click();
       }
       await hours.getByRole('button', { name: 'Salvar' }).click();
-      await expect(page.getByText('Não existem setores selecionados para Segunda-feira, 16:00.')).toBeVisible();
+      await expect(
+        hours.locator('fault-text').getByText('Não existem setores selecionados para Segunda-feira, 16:00.'),
+      ).toBeVisible();
       await answer(page, 'OK');
       await offered.getByRole('checkbox', { name: 'Jardim' }).click();
       await hours.getByRole('button', { name: 'Salvar' }).click();

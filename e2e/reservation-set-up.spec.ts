@@ -59,13 +59,14 @@ for (const width of [1280, 390]) {
 
       await shown(page).getByText('Por quantidade de pessoas').click();
       await press(page, 'Continuar');
-      await expect(page.getByText('Informe o período de que deseja')).toBeVisible();
+      // told below the question, which is brought into view, and in a toast
+      await expect(page.locator('booking-ahead').getByText('Informe o período de que deseja')).toBeInViewport();
       await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
       await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
       await page.getByRole('button', { name: 'semanas' }).click();
       await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
       await press(page, 'Continuar');
-      await expect(page.getByText('Defina se deseja aceitar')).toBeVisible();
+      await expect(page.locator('radio-field').getByText('Defina se deseja aceitar')).toBeInViewport();
       await shown(page).getByText('Sim, seu cliente receberá').click();
       const more = shown(page).getByRole('button', { name: 'Aumentar: Quantidade máxima de lugares' });
       await more.click();
@@ -126,7 +127,7 @@ for (const width of [1280, 390]) {
       await step(page, /^Datas especiais/);
       await step(page, /adicionar/i);
       await press(page, 'Continuar');
-      await expect(page.getByText('Informe uma data válida')).toBeVisible();
+      await expect(page.locator('date-field').getByText('Informe uma data válida')).toBeVisible();
       await chooseDay(page, new Date());
       await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
       await press(page, 'Continuar');
@@ -321,7 +322,7 @@ test.describe('in trouble', () => {
     await press(page, 'Alterar');
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill(' ');
     await press(page, 'Salvar');
-    await expect(page.getByText('Informe um nome de identificação')).toBeVisible();
+    await expect(page.locator('text-field').getByText('Informe um nome de identificação')).toBeVisible();
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Noite do vinho');
     await press(page, 'Salvar');
     await expect(page.getByText('Alterações salvas com sucesso!')).toBeVisible();

@@ -4,6 +4,7 @@ import { PopoverOption } from '../../core/model/popover-option';
 import { html } from '../../core/text/markup';
 import type { AdvancePeriod } from '../../services/reservation/reservation-settings';
 import { ChoiceField } from '../fields/choice-field/choice-field';
+import { FaultText } from '../fields/fault-text';
 import { HintBox } from '../hint-box/hint-box';
 import { NumberField } from '../fields/number-field/number-field';
 
@@ -22,9 +23,25 @@ const YEARS = new PopoverOption<AdvancePeriod>('YEARS', 'anos');
   selector: 'booking-ahead',
   template: `
     <div>
-      <number-field label="Tempo" placeholder="nº" [field]="rules().timeInAdvance" />
-      <choice-field label="Intervalo" placeholder="Intervalo" [options]="periods()" [field]="rules().advancePeriod" />
+      <number-field
+        label="Tempo"
+        placeholder="nº"
+        [field]="rules().timeInAdvance"
+        [submitted]="!!fault()"
+        [invalid]="!rules().timeInAdvance().value()"
+      />
+      <choice-field
+        label="Intervalo"
+        placeholder="Intervalo"
+        [options]="periods()"
+        [field]="rules().advancePeriod"
+        [submitted]="!!fault()"
+        [invalid]="!rules().advancePeriod().value()"
+      />
     </div>
+    @if (fault(); as text) {
+      <fault-text [text]="text" />
+    }
     <hint-box [text]="hint" />
   `,
   styles: `
@@ -38,7 +55,7 @@ const YEARS = new PopoverOption<AdvancePeriod>('YEARS', 'anos');
       gap: var(--space-s);
     }
   `,
-  imports: [ChoiceField, HintBox, NumberField],
+  imports: [ChoiceField, FaultText, HintBox, NumberField],
 })
 export class BookingAhead {
   /** The part of a form that holds both. */
@@ -47,6 +64,8 @@ export class BookingAhead {
     advancePeriod: () => FieldState<AdvancePeriod | null>;
   }>();
   readonly withYears = input(false, { transform: booleanAttribute });
+  /** What is told where one of both is missing. */
+  readonly fault = input<string>();
   protected readonly periods = computed(() => (this.withYears() ? [...PERIODS, YEARS] : PERIODS));
   protected readonly hint = html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`;
 }

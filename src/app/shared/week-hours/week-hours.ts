@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, TemplateRef } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../core/text/texts';
-import { FieldRows } from '../fields/field-rows/field-rows';
+import { FieldRows, RowFault } from '../fields/field-rows/field-rows';
 import { HoursWeek } from './hours-week';
 
 /**
@@ -20,5 +20,6 @@ export class WeekHours<Row extends object> {
   readonly week = input.required<HoursWeek<Row>>();
   /** The fields of a row: see `FieldRows`. */
   readonly fields = input.required<TemplateRef<unknown>>();
+  readonly fault = input<RowFault>();
   readonly stacked = input(false, { transform: booleanAttribute });
 }

@@ -1,8 +1,10 @@
-import { computed, Directive, inject, input, linkedSignal } from '@angular/core';
+import { computed, Directive, ElementRef, inject, Injector, input, linkedSignal, signal } from '@angular/core';
 import { BasePage } from '../../../core/base-page';
 import { pageList } from '../../../core/page-list';
 import { ReservationSettings } from '../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../services/reservation/reservation.service';
+import { scrollToFault } from '../../../shared/fields/fault-text';
+import type { RowFault } from '../../../shared/fields/field-rows/field-rows';
 
 /**
  * A step of the set-up, and later an editor by itself. What it edits is read each time the page comes to the front, the
@@ -17,6 +19,11 @@ export abstract class WizardStep extends BasePage {
   /** As given, until they are read. */
   protected readonly reservationConfig = linkedSignal(() => new ReservationSettings(this.config()));
   protected readonly byPeriod = computed(() => this.reservationConfig().periodType === 'PERIOD');
+
+  /** Of the rows, as the last try to save found it. */
+  protected readonly fault = signal<RowFault | undefined>(undefined);
+  protected readonly injector = inject(Injector);
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly source = pageList(
     async () => {
@@ -39,10 +46,12 @@ export abstract class WizardStep extends BasePage {
     return !!this.config()?.id;
   }
 
-  /** Tells the staff what is wrong, where anything is. */
-  protected passes(fault: string | undefined): boolean {
+  /** Tells the staff what is wrong, where anything is, and marks it. */
+  protected passes(fault: RowFault | undefined, title = 'Ops!'): boolean {
+    this.fault.set(fault);
     if (fault) {
-      void this.showOKAlert('Ops!', fault);
+      void this.showOKAlert(title, fault.text);
+      scrollToFault(this.injector, this.element);
     }
     return !fault;
   }

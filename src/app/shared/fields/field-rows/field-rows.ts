@@ -5,12 +5,21 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { addCircleOutline, trashOutline } from 'ionicons/icons';
+import type { Markup } from '../../../core/text/markup';
 import { focusField } from '../../focus-field';
+import { FaultText } from '../fault-text';
 
 interface RowContext<Row> {
   $implicit: FieldTree<Row>;
   /** The day, for the names of buttons. */
   name: string;
+}
+
+/** Why a row can't be saved; it holds until the row is changed. */
+export interface RowFault {
+  /** The row's value itself. */
+  row: object;
+  text: string | Markup;
 }
 
 /** The fields of a row. `newRow` tells of what kind the rows are. */
@@ -35,7 +44,7 @@ export class RowFields<Row extends object> {
   templateUrl: './field-rows.html',
   styleUrl: './field-rows.css',
   host: { '[class.stacked]': 'stacked()' },
-  imports: [IonButton, IonIcon, NgTemplateOutlet],
+  imports: [FaultText, IonButton, IonIcon, NgTemplateOutlet],
 })
 export class FieldRows<Row extends object> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -47,6 +56,7 @@ export class FieldRows<Row extends object> {
   readonly name = input.required<string>();
   /** What one row is. */
   readonly item = input('horário');
+  readonly fault = input<RowFault>();
   /** On phones a row takes several lines, so that each one needs its labels. */
   readonly stacked = input(false, { transform: booleanAttribute });
 

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import type { FieldState } from '@angular/forms/signals';
 import { Markup } from '../../../core/text/markup';
 import { MarkupPipe } from '../../../core/text/texts';
+import { FaultText } from '../fault-text';
 
 export interface RadioOption<T> {
   value: T;
@@ -39,6 +40,9 @@ let groups = 0;
         <div class="details"><ng-content /></div>
       }
     }
+    @if (fault(); as text) {
+      <fault-text [text]="text" />
+    }
   `,
   styles: `
     :host {
@@ -66,12 +70,15 @@ let groups = 0;
       flex-basis: 100%;
       padding: var(--space-s) 0 var(--space-xs) 28px;
     }
+    fault-text {
+      flex-basis: 100%;
+    }
     .details:empty {
       display: none;
     }
   `,
-  imports: [MarkupPipe],
-  host: { role: 'radiogroup', '[attr.aria-label]': 'label()' },
+  imports: [FaultText, MarkupPipe],
+  host: { role: 'radiogroup', '[attr.aria-label]': 'label()', '[attr.aria-invalid]': '!!fault() || null' },
 })
 export class RadioField<T> {
   readonly field = input.required<() => FieldState<T>>();
@@ -80,5 +87,7 @@ export class RadioField<T> {
   readonly options = input.required<readonly RadioOption<T>[]>();
   /** The option below which the content stands, as a field that belongs to it. */
   readonly detailed = input<T>();
+  /** Why the choice can't be saved, as where there is none yet. */
+  readonly fault = input<string>();
   protected readonly name = `radio-${groups++}`;
 }

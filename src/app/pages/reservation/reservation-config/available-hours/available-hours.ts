@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationHour } from '../../../../services/reservation/reservation-hours';
 import { StoreService } from '../../../../services/store/store.service';
-import { RowFields } from '../../../../shared/fields/field-rows/field-rows';
+import { RowFault, RowFields } from '../../../../shared/fields/field-rows/field-rows';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../shared/page-header/page-header';
@@ -75,7 +75,7 @@ export class AvailableHours extends WizardStep {
     }
   }
 
-  private findFault(): string | undefined {
+  private findFault(): RowFault | undefined {
     const { periodType, paymentRequired } = this.reservationConfig();
     return this.week.findFault(this.texts, {
       quantityRequired: true,

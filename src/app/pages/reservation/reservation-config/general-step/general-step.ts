@@ -7,6 +7,7 @@ import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { CounterField } from '../../../../shared/fields/counter-field/counter-field';
+import { scrollToFault } from '../../../../shared/fields/fault-text';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
@@ -58,6 +59,19 @@ export class GeneralStep extends WizardStep {
 
   protected readonly form = form(signal(readRules()));
   protected readonly isDefault = computed(() => this.reservationConfig().configType === 'DEFAULT');
+  private readonly submitted = signal(false);
+  /** What was not answered though somebody wanted to go on. */
+  protected readonly missing = computed(() => {
+    const { timeInAdvance, advancePeriod, automaticallyApprove } = this.form().value();
+    // a special date has no say in how far ahead one may book
+    const lacksTime = this.isDefault() && (!timeInAdvance || !advancePeriod);
+    const isAsked = this.submitted();
+    return {
+      ahead: isAsked && lacksTime ? 'Informe o período de que deseja liberar seus clientes fazerem uma reserva' : undefined,
+      approval:
+        isAsked && automaticallyApprove === null ? 'Defina se deseja aceitar as reservas automaticamente ou manual' : undefined,
+    };
+  });
   /** As first read: what was set up since then belongs to these. */
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
   private readonly changes = new FormChanges<GeneralRules>();
@@ -113,23 +127,20 @@ export class GeneralStep extends WizardStep {
     void this.showOKAlert('', 'TABLE_RESERVATION.LIMIT_SEATS');
   }
 
-  private isValid({ timeInAdvance, advancePeriod, automaticallyApprove }: GeneralRules): boolean {
-    // a special date has no say in how far ahead one may book
-    if (this.isDefault() && (!timeInAdvance || !advancePeriod)) {
-      this.showToast('Informe o período de que deseja liberar seus clientes fazerem uma reserva');
-      return false;
+  private isValid(): boolean {
+    this.submitted.set(true);
+    const fault = this.missing().ahead ?? this.missing().approval;
+    if (fault) {
+      this.showToast(fault);
+      scrollToFault(this.injector, this.element);
     }
-    if (automaticallyApprove === null) {
-      this.showToast('Defina se deseja aceitar as reservas automaticamente ou manual');
-      return false;
-    }
-    return true;
+    return !fault;
   }
 
   protected async next(): Promise<void> {
     const settings = this.reservationConfig();
     const rules = this.form().value();
-    if (!this.isValid(rules)) {
+    if (!this.isValid()) {
       return;
     }
     const isNew = !settings.id;

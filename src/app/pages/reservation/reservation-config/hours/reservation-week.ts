@@ -2,6 +2,7 @@ import type { Texts } from '../../../../core/text/texts';
 import type { BusinessHour } from '../../../../services/business-hour/business-hour';
 import { DAYS_OF_WEEK, findHourFault, ReservationDay, ReservationHour } from '../../../../services/reservation/reservation-hours';
 import type { ReservationPeriodType } from '../../../../services/reservation/reservation-settings';
+import type { RowFault } from '../../../../shared/fields/field-rows/field-rows';
 import { HoursWeek } from '../../../../shared/week-hours/hours-week';
 
 export const SMALL_FEE = 'O valor deve ser maior que R$ 1,00. Caso não deseje cobrar, insira o valor de R$ 0,00.';
@@ -41,13 +42,13 @@ export class ReservationWeek extends HoursWeek<ReservationHour> {
     );
   }
 
-  /** The first fault of the days that are on, as text for the staff. */
-  findFault(texts: Texts, { findOwnFault, ...check }: WeekCheck): string | undefined {
+  /** The first fault of the days that are on. */
+  findFault(texts: Texts, { findOwnFault, ...check }: WeekCheck): RowFault | undefined {
     for (const day of this.read().filter(({ enable }) => enable)) {
       for (const row of day.hours) {
-        const fault = findHourFault(texts, day, row, check) ?? findOwnFault(row, texts.translate(`DAYOFWEEK.${day.dayOfWeek}`));
-        if (fault) {
-          return fault;
+        const text = findHourFault(texts, day, row, check) ?? findOwnFault(row, texts.translate(`DAYOFWEEK.${day.dayOfWeek}`));
+        if (text) {
+          return { row, text };
         }
       }
     }

@@ -10,7 +10,7 @@ import { PageFooter } from '../../../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
 import { CardSection } from '../../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
-import { findSpecialDateFault, SpecialDateFields } from '../special-date-fields';
+import { findSpecialDateFault, SpecialDateFields, specialDateRules } from '../special-date-fields';
 
 /** The day and the name of a new special date; the steps of its set-up follow, and the first of them saves it. */
 @Component({
@@ -19,7 +19,7 @@ import { findSpecialDateFault, SpecialDateFields } from '../special-date-fields'
     <page-header heading="Configuração de data especial" />
     <ion-content>
       <page-sheet>
-        <card-section heading="Informe a data e uma identificação"><special-date-fields [form]="form" /></card-section>
+        <card-section heading="Informe a data e uma identificação"><special-date-fields [form]="form" [submitted]="submitted()" /></card-section>
       </page-sheet>
     </ion-content>
     <page-footer>
@@ -34,9 +34,11 @@ export class NewSpecialDateConfig extends BasePage {
   readonly generalConfig = input<ReservationSettings>();
   /** Those that there are already. */
   readonly specialDates = input<readonly ReservationSettings[]>([]);
-  protected readonly form = form(signal({ name: '', specialDate: '' }));
+  protected readonly form = form(signal({ name: '', specialDate: '' }), specialDateRules);
+  protected readonly submitted = signal(false);
 
   protected async next(): Promise<void> {
+    this.submitted.set(true);
     const { name, specialDate } = this.form().value();
     const fault = findSpecialDateFault({ name, specialDate });
     if (fault) {

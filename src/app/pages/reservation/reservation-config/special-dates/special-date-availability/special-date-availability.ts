@@ -12,7 +12,7 @@ import {
   ReservationSector,
 } from '../../../../../services/reservation/reservation-hours';
 import { ReservationSettings } from '../../../../../services/reservation/reservation-settings';
-import { FieldRows, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
+import { FieldRows, RowFault, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
@@ -91,17 +91,17 @@ export class SpecialDateAvailability extends WizardStep {
     return days.slice(-1).map((day) => new ReservationDay({ ...day, dayOfWeek: this.dayOfWeek() }));
   }
 
-  private findFault(): string | undefined {
+  private findFault(): RowFault | undefined {
     const { periodType, paymentRequired } = this.reservationConfig();
     const hours = this.hours();
     const check = { quantityRequired: !this.byTable(), periodType, specialDate: true };
     for (const row of hours) {
       const smallFee = paymentRequired && isFeeTooSmall(row);
-      const fault =
+      const text =
         findHourFault(this.texts, { hours }, row, check) ??
         (smallFee ? `Taxa de reserva inválida às ${row.initialTime}. ${SMALL_FEE}` : undefined);
-      if (fault) {
-        return fault;
+      if (text) {
+        return { row, text };
       }
     }
     return undefined;

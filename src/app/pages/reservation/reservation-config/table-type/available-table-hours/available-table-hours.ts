@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../../../core/text/texts';
 import type { ReservationSector } from '../../../../../services/reservation/reservation-hours';
 import { StoreService } from '../../../../../services/store/store.service';
-import { RowFields } from '../../../../../shared/fields/field-rows/field-rows';
+import { RowFault, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PageHeader } from '../../../../../shared/page-header/page-header';
@@ -34,7 +34,7 @@ import { WizardStep } from '../../wizard-step';
             <interval-hint [(config)]="reservationConfig" />
           }
           <card-section heading="Configure os horários disponíveis">
-            <week-hours stacked [week]="week" [fields]="fields" />
+            <week-hours stacked [week]="week" [fault]="fault()" [fields]="fields" />
           </card-section>
           <ng-template #fields [rowOf]="week.newRow" let-row let-name="name">
             <reservation-hour-fields byTable [hour]="row" [name]="name" [period]="byPeriod()" />
@@ -87,7 +87,7 @@ export class AvailableTableHours extends WizardStep {
     }
   }
 
-  private findFault(): string | undefined {
+  private findFault(): RowFault | undefined {
     return this.week.findFault(this.texts, {
       quantityRequired: false,
       periodType: this.reservationConfig().periodType,

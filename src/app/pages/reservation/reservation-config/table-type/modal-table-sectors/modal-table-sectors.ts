@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, Injector, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,7 +8,8 @@ import { pageList } from '../../../../../core/page-list';
 import { ApiError } from '../../../../../core/rest/api-error';
 import { ReservationSector } from '../../../../../services/reservation/reservation-hours';
 import { ReservationService } from '../../../../../services/reservation/reservation.service';
-import { FieldRows, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
+import { scrollToFault } from '../../../../../shared/fields/fault-text';
+import { FieldRows, RowFault, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { RowLabel } from '../../../../../shared/fields/field-rows/row-label';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PageFooter } from '../../../../../shared/page-footer/page-footer';
@@ -26,7 +27,7 @@ import { SavedRows } from '../saved-rows';
       <list-faces [list]="source">
         <page-sheet>
           <h2>Configure os setores do estabelecimento</h2>
-          <field-rows name="Setores" item="setor" [rows]="form" [newRow]="newRow" [fields]="fields" />
+          <field-rows name="Setores" item="setor" [rows]="form" [fault]="fault()" [newRow]="newRow" [fields]="fields" />
           <ng-template #fields [rowOf]="newRow" let-row>
             <row-label text="Setor"><text-field compact label="Setor" [maxlength]="25" [field]="row.name" /></row-label>
           </ng-template>
@@ -64,6 +65,9 @@ export class ModalTableSectors extends BasePage<{ sectors: ReservationSector[] }
   protected readonly newRow = (): ReservationSector => new ReservationSector();
   protected readonly sectors = signal<ReservationSector[]>([]);
   protected readonly form = form(this.sectors);
+  protected readonly fault = signal<RowFault | undefined>(undefined);
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly saved = new SavedRows<ReservationSector>(({ name }) => name.trim().toLowerCase());
   protected readonly source = pageList(
     () => this.loadSectors(),
@@ -83,8 +87,11 @@ export class ModalTableSectors extends BasePage<{ sectors: ReservationSector[] }
   }
 
   protected async save(): Promise<void> {
-    if (this.sectors().some(({ name }) => !name.trim())) {
-      void this.showOKAlert('', 'Nome do setor não pode ser vazio.');
+    const unnamed = this.sectors().find(({ name }) => !name.trim());
+    this.fault.set(unnamed && { row: unnamed, text: 'Nome do setor não pode ser vazio.' });
+    if (unnamed) {
+      void this.showOKAlert('', this.fault()?.text);
+      scrollToFault(this.injector, this.element);
       return;
     }
     let sectors: ReservationSector[] = [];

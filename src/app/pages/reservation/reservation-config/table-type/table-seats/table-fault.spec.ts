@@ -14,7 +14,7 @@ it.each([
   ['too many seats', { seatQuantity: 101 }, /100 \(cem\)/],
   ['a fee of cents', { reservationFee: 0.5 }, /setor &lt;i&gt;Bar&lt;\/i&gt; com 100 lugares/],
 ])('%s', (_, changes, expected) => {
-  const fault = findTableFault([new SectorTableConfig({ ...table, ...changes })], sectors, true)?.html;
+  const fault = findTableFault(new SectorTableConfig({ ...table, ...changes }), sectors, true)?.html;
   if (expected) {
     expect(fault).toMatch(expected);
   } else {

@@ -5,32 +5,29 @@ import { isFeeTooSmall, SMALL_FEE } from '../../hours/reservation-week';
 const MOST_TABLES = 1000;
 const MOST_SEATS = 100;
 
-/** The first fault of the tables, as text for the staff. */
+/** Why a table can't be saved, as text for the staff. */
 export function findTableFault(
-  tables: readonly SectorTableConfig[],
+  { sectorId, tableQuantity, seatQuantity, reservationFee }: SectorTableConfig,
   sectors: readonly ReservationSector[],
   withFee: boolean,
 ): Markup | undefined {
-  for (const table of tables) {
-    const sector = sectors.find(({ id }) => id === table.sectorId);
-    if (!sector) {
-      return html`<b>Setor</b> não pode estar vazio`;
-    }
-    if (!table.tableQuantity) {
-      return html`<b>Qtde Mesas</b> não pode estar vazio`;
-    }
-    if (table.tableQuantity > MOST_TABLES) {
-      return html`A quantidade de mesas não pode ser maior que <b>1000 (mil)</b>`;
-    }
-    if (!table.seatQuantity) {
-      return html`<b>Qtde Lugares</b> não pode estar vazio`;
-    }
-    if (table.seatQuantity > MOST_SEATS) {
-      return html`A quantidade de lugares por mesa não pode ser maior que <b>100 (cem)</b>`;
-    }
-    if (withFee && isFeeTooSmall(table)) {
-      return html`Taxa de reserva inválida para setor ${sector.name} com ${table.seatQuantity} lugares. ${SMALL_FEE}`;
-    }
+  const sector = sectors.find(({ id }) => id === sectorId);
+  if (!sector) {
+    return html`<b>Setor</b> não pode estar vazio`;
   }
-  return undefined;
+  if (!tableQuantity) {
+    return html`<b>Qtde Mesas</b> não pode estar vazio`;
+  }
+  if (tableQuantity > MOST_TABLES) {
+    return html`A quantidade de mesas não pode ser maior que <b>1000 (mil)</b>`;
+  }
+  if (!seatQuantity) {
+    return html`<b>Qtde Lugares</b> não pode estar vazio`;
+  }
+  if (seatQuantity > MOST_SEATS) {
+    return html`A quantidade de lugares por mesa não pode ser maior que <b>100 (cem)</b>`;
+  }
+  return withFee && isFeeTooSmall({ reservationFee })
+    ? html`Taxa de reserva inválida para setor ${sector.name} com ${seatQuantity} lugares. ${SMALL_FEE}`
+    : undefined;
 }

@@ -10,7 +10,7 @@ import { ApiError } from '../../../../../core/rest/api-error';
 import { TranslatePipe } from '../../../../../core/text/texts';
 import { ReservationSector, SectorTableConfig } from '../../../../../services/reservation/reservation-hours';
 import { ChoiceField } from '../../../../../shared/fields/choice-field/choice-field';
-import { FieldRows, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
+import { FieldRows, RowFault, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { RowLabel } from '../../../../../shared/fields/field-rows/row-label';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
@@ -89,11 +89,16 @@ export class TableSeats extends WizardStep {
     }
   }
 
+  private findFault(): RowFault | undefined {
+    const withFee = !!this.reservationConfig().paymentRequired;
+    return this.tables()
+      .map((row) => ({ row, text: findTableFault(row, this.sectors(), withFee) }))
+      .find((fault): fault is RowFault & typeof fault => !!fault.text);
+  }
+
   protected async save(): Promise<void> {
     const config = this.reservationConfig();
-    const fault = findTableFault(this.tables(), this.sectors(), !!config.paymentRequired);
-    if (fault) {
-      void this.showOKAlert('', fault);
+    if (!this.passes(this.findFault(), '')) {
       return;
     }
     // also of removed tables, whose times may still name the sector

@@ -1,0 +1,28 @@
+import { afterNextRender, Component, Injector, input } from '@angular/core';
+import type { Markup } from '../../core/text/markup';
+import { MarkupPipe } from '../../core/text/texts';
+
+/**
+ * What is missing or wrong, below the answer that it is about. Fields tell their own; this is for several together.
+ * @example @if (fault(); as text) { <fault-text [text]="text" /> }
+ */
+@Component({
+  selector: 'fault-text',
+  template: `<span [innerHTML]="text() | markup"></span>`,
+  styles: `
+    :host {
+      color: var(--red);
+      font-size: var(--font-s);
+    }
+  `,
+  imports: [MarkupPipe],
+})
+export class FaultText {
+  readonly text = input.required<string | Markup>();
+}
+
+/** After a refused save: brings the first fault into view, once it is marked. */
+export function scrollToFault(injector: Injector, host: HTMLElement): void {
+  const show = () => host.querySelector('fault-text, .ion-invalid')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  afterNextRender(show, { injector });
+}
