@@ -27,8 +27,11 @@ export class ModalAddCategory extends BasePage<true> implements OnInit {
   protected readonly edited = linkedSignal(
     () => new MenuCategory(this.category() ?? { amount: 0, establishmentId: this.userService.estabSelected()?.id }),
   );
-  protected readonly record = new TranslatedRecord(this.edited, 'CATEGORY', (error) =>
-    this.treatError(error, 'ModalAddCategory'),
+  protected readonly record = new TranslatedRecord(
+    this.edited,
+    'CATEGORY',
+    (error) => this.treatError(error, 'ModalAddCategory'),
+    ['highlightType'],
   );
   protected readonly highlighted = computed(() => this.edited().highlightType === 'FIXED');
   protected readonly highlightTaken = computed(

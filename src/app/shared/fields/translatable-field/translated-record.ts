@@ -26,18 +26,23 @@ interface Translated {
 export class TranslatedRecord<R extends Translated> {
   private readonly languages = inject(LanguageService);
   private readonly received;
-  private readonly firstSave = new FirstSave<R>(({ name, description }) => [name, description]);
+  private readonly firstSave;
   /** Absent for a record that doesn't exist yet. */
   private own?: OwnChanges<R>;
   /** Something was stored, if only a translation, or sent without an answer. */
   hadChanges = false;
 
-  /** @param onError told when the translations could not be read */
+  /**
+   * @param onError told when the translations could not be read
+   * @param values what the record holds besides its texts; they are changed as one
+   */
   constructor(
     private readonly record: WritableSignal<R>,
     type: TranslationType,
     onError: (error: unknown) => void,
+    private readonly values: readonly (keyof R)[] = [],
   ) {
+    this.firstSave = new FirstSave<R>((record) => [record.name, record.description, ...values.map((field) => record[field])]);
     this.received = latest((id: number) => this.languages.getTranslations(id, type), onError);
   }
 
@@ -70,7 +75,7 @@ export class TranslatedRecord<R extends Translated> {
   /** Once the dialog has its inputs, before anything is edited. */
   open(): void {
     if (this.record().id) {
-      this.own = new OwnChanges(this.record());
+      this.own = new OwnChanges(this.record(), [this.values]);
       void this.getTranslations();
     }
   }
@@ -96,13 +101,20 @@ export class TranslatedRecord<R extends Translated> {
   async store(list: () => Promise<readonly R[]>, send: (record: R) => Promise<number | undefined>): Promise<void> {
     this.hadChanges = true;
     const edited = this.record();
+    const { nameTranslations, descriptionTranslations } = edited;
+    let stored = edited;
+    const save = (record: R) => {
+      stored = record;
+      return send(record);
+    };
     const current = () => readAgain(edited, list);
     const id = await this.firstSave.store(edited, list, (known) =>
-      this.own ? this.own.save(edited, current, send) : send(this.withChanges({ id: known } as Partial<R>)),
+      this.own ? this.own.save(edited, current, save) : save(this.withChanges({ id: known } as Partial<R>)),
     );
-    this.change({ id } as Partial<R>);
-    this.own ??= new OwnChanges(this.record());
-    const { nameTranslations, descriptionTranslations } = this.record();
+    // colleagues' changes included
+    this.record.set(stored);
+    this.change({ id, nameTranslations, descriptionTranslations } as Partial<R>);
+    this.own = new OwnChanges(this.record(), [this.values]);
     if (await this.languages.savePendingTranslations(id, [nameTranslations, descriptionTranslations])) {
       void this.getTranslations();
     }

@@ -65,8 +65,11 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
 
   /** The options' prices are always added up. */
   protected readonly edited = linkedSignal(() => new Complement({ ...this.complement(), chargeOption: ChargeOption.SUM_TOTAL }));
-  protected readonly record = new TranslatedRecord(this.edited, 'COMPLEMENT', (error) =>
-    this.treatError(error, 'ModalAddComplement'),
+  protected readonly record = new TranslatedRecord(
+    this.edited,
+    'COMPLEMENT',
+    (error) => this.treatError(error, 'ModalAddComplement'),
+    ['min', 'max'],
   );
   protected readonly formCardShown = linkedSignal(() => !this.complement());
   protected readonly formSubmit = signal(false);

@@ -27,8 +27,11 @@ export class ModalAddOption extends BasePage<true> implements OnInit {
   readonly option = input<ComplementOption>();
 
   protected readonly complementOption = linkedSignal(() => new ComplementOption(this.option()));
-  protected readonly record = new TranslatedRecord(this.complementOption, 'COMPLEMENT_OPTION', (error) =>
-    this.treatError(error, 'ModalAddOption'),
+  protected readonly record = new TranslatedRecord(
+    this.complementOption,
+    'COMPLEMENT_OPTION',
+    (error) => this.treatError(error, 'ModalAddOption'),
+    ['price'],
   );
   private readonly amounts = linkedSignal<{ price: number | null }>(() => ({ price: this.option()?.price ?? 0 }));
   protected readonly form = form(this.amounts, (path) => required(path.price));
