@@ -3,6 +3,22 @@ const isSame = (a: unknown, b: unknown): boolean =>
   (a ?? null) === (b ?? null) || (typeof a === 'object' && typeof b === 'object' && JSON.stringify(a) === JSON.stringify(b));
 
 /**
+ * What was edited of what was read.
+ * @param together fields that make one value, as a price and its promotion: with one of them all count as edited
+ */
+export function findChanges<Form extends object>(
+  read: Form,
+  edited: Form,
+  together: readonly (readonly (keyof Form)[])[] = [],
+  unsure?: ReadonlySet<keyof Form>,
+): Partial<Form> {
+  const isEdited = (field: keyof Form) => !isSame(edited[field], read[field]) || !!unsure?.has(field);
+  const fields = Object.keys(edited) as (keyof Form)[];
+  const groups = together.filter((group) => group.some(isEdited)).flat();
+  return Object.fromEntries([...fields.filter(isEdited), ...groups].map((field) => [field, edited[field]])) as Partial<Form>;
+}
+
+/**
  * What somebody has changed in a form, so that a save leaves the rest as it is by now.
  * @example
  * private readonly changes = new FormChanges<Rules>([['minimum', 'maximum']]);
@@ -12,19 +28,14 @@ export class FormChanges<Form extends object> {
   /** Sent without an answer: they may be stored, and are sent again though they were set back meanwhile. */
   private readonly unsure = new Set<keyof Form>();
 
-  /** @param together fields that make one value, as a price and its promotion: with one of them all are sent */
+  /** @param together see `findChanges` */
   constructor(private readonly together: readonly (readonly (keyof Form)[])[] = []) {}
 
   /** @param read the form's value as it was filled */
   async save<Answer>(read: Form, edited: Form, send: (changes: Partial<Form>) => Promise<Answer>): Promise<Answer> {
-    const fields = Object.keys(edited) as (keyof Form)[];
-    const changed = new Set(fields.filter((field) => !isSame(edited[field], read[field]) || this.unsure.has(field)));
-    this.together
-      .filter((group) => group.some((field) => changed.has(field)))
-      .flat()
-      .forEach((field) => changed.add(field));
-    changed.forEach((field) => this.unsure.add(field));
-    const answer = await send(Object.fromEntries([...changed].map((field) => [field, edited[field]])) as Partial<Form>);
+    const changes = findChanges(read, edited, this.together, this.unsure);
+    (Object.keys(changes) as (keyof Form)[]).forEach((field) => this.unsure.add(field));
+    const answer = await send(changes);
     this.unsure.clear();
     return answer;
   }

@@ -13,6 +13,6 @@
 export { duplicateOnce } from './duplicate-once';
 export { mayHaveActed, sendOrFind } from './doubt';
 export { FirstSave } from './first-save';
-export { FormChanges } from './form-changes';
+export { findChanges, FormChanges } from './form-changes';
 export { OwnChanges, readAgain } from './own-changes';
 export { removeOnce } from './remove-once';

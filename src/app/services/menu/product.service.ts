@@ -4,6 +4,7 @@ import { orderListByStatusAndOrder } from '../../core/model/status';
 import { RequestService } from '../../core/rest/request.service';
 import { buildUrlPathParams } from '../../core/rest/url';
 import { BusinessHour } from '../business-hour/business-hour';
+import { CategoryService } from './category.service';
 import { ChargeOption, Complement } from './complement';
 import { ComplementOption } from './complement-option';
 import { Product, ProductRegisterType } from './product';
@@ -22,11 +23,23 @@ export interface ProductAvailability {
 @Injectable({ providedIn: 'root' })
 export class ProductService {
   private readonly request = inject(RequestService);
+  private readonly categories = inject(CategoryService);
 
   /** Active ones first, as customers see them. */
   async getAll(categoryId: number): Promise<Product[]> {
     const received = (await this.request.getData<object[]>(`${WEBSERVICE.GET_PRODUCTS}?categoryId=${categoryId}`)) ?? [];
     return orderListByStatusAndOrder(received.map((product) => new Product(product)));
+  }
+
+  /** The products among which this one is by now: a colleague may have moved it to another category of the store. */
+  async getAllAround({ id, categoryId }: Product, storeUuid: string | undefined): Promise<Product[]> {
+    const siblings = await this.getAll(categoryId as number);
+    if (siblings.some((product) => product.id === id)) {
+      return siblings;
+    }
+    const others = (await this.categories.get(storeUuid as string)).filter((category) => category.id !== categoryId);
+    const lists = await Promise.all(others.map((category) => this.getAll(category.id as number)));
+    return [...siblings, ...lists.flat()];
   }
 
   /** Creates or changes a product and yields its id. */

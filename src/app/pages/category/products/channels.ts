@@ -15,3 +15,9 @@ export const toChannels = (chosen: readonly string[]): Record<Channel, boolean> 
   takeaway: chosen.includes('takeaway'),
   localOrder: chosen.includes('localOrder'),
 });
+
+export const pickChannels = ({ delivery, takeaway, localOrder }: SalesChannels): Record<Channel, boolean> => ({
+  delivery,
+  takeaway,
+  localOrder,
+});

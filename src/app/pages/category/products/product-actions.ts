@@ -6,13 +6,13 @@ import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
-import { duplicateOnce, readAgain, removeOnce } from '../../../core/saving';
+import { duplicateOnce, findChanges, readAgain, removeOnce } from '../../../core/saving';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { Texts } from '../../../core/text/texts';
 import { Product } from '../../../services/menu/product';
 import { ProductService } from '../../../services/menu/product.service';
-import { Channel, CHANNELS, toChannels } from './channels';
+import { Channel, CHANNELS, pickChannels, toChannels } from './channels';
 import { ProductOptionAction } from './product-option-action';
 import { ShownProducts } from './shown-products';
 
@@ -79,12 +79,7 @@ export class ProductActions {
     }
     const on = !product[channel];
     this.shown.showChannels(product, { [channel]: on });
-    if (
-      await this.attempts.run(
-        () => this.productService.changeProductAvailability(new Product({ ...product, [channel]: on })),
-        'Products',
-      )
-    ) {
+    if (await this.attempts.run(() => this.saveChannels(product, { [channel]: on }), 'Products')) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
     } else {
       this.shown.showChannels(product, { [channel]: !on });
@@ -97,12 +92,18 @@ export class ProductActions {
       message: 'PRODUCT.MENU_AVAILABILITY_ALERT_MESSAGE',
       inputs: this.getInputsAvailability(product),
       accept: 'GENERAL.SAVE',
-      action: (chosen) => this.productService.changeProductAvailability(new Product({ ...product, ...toChannels(chosen) })),
+      action: (chosen) => this.saveChannels(product, findChanges(pickChannels(product), toChannels(chosen))),
     });
     if (saved) {
-      this.shown.showChannels(product, toChannels(saved.answer));
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
     }
+  }
+
+  /** They travel together: those not changed here stay as a colleague has set them. */
+  private async saveChannels(product: Product, changes: Partial<Record<Channel, boolean>>): Promise<void> {
+    const merged = new Product({ ...(await this.readCurrent(product)), ...changes });
+    await this.productService.changeProductAvailability(merged);
+    this.shown.showChannels(product, pickChannels(merged));
   }
 
   /** Without a product all channels are ticked. */
@@ -130,12 +131,15 @@ export class ProductActions {
 
   /** The rest of the product stays as colleagues have made it since the list was read. */
   private async save(product: Product, changes: Partial<Product>): Promise<void> {
-    const current = await readAgain(product, () => this.readSiblings(product));
-    await this.productService.updateOtherFields(new Product({ ...current, ...changes }));
+    await this.productService.updateOtherFields(new Product({ ...(await this.readCurrent(product)), ...changes }));
   }
 
-  private readSiblings({ categoryId }: Product): Promise<Product[]> {
-    return this.productService.getAll(categoryId as number);
+  private readCurrent(product: Product): Promise<Product> {
+    return readAgain(product, () => this.readAround(product));
+  }
+
+  private readAround(product: Product): Promise<Product[]> {
+    return this.productService.getAllAround(product, this.userService.estabSelected()?.storeUuid);
   }
 
   private async duplicate(product: Product): Promise<void> {
@@ -147,9 +151,9 @@ export class ProductActions {
       accept: 'GENERAL.DUPLICATE',
       action: duplicateOnce(
         product,
-        this.shown.list.value(),
         () => this.productService.duplicate(id as number),
-        () => this.readSiblings(product),
+        () => this.readAround(product),
+        ({ description, type, mainPrice, originalPrice }) => [description, type, mainPrice, originalPrice],
       ),
     });
     if (duplicated) {
@@ -195,7 +199,7 @@ export class ProductActions {
         removeOnce(
           product.id,
           (id) => this.productService.remove(id),
-          () => this.readSiblings(product),
+          () => this.readAround(product),
         ),
     });
     if (removed) {

@@ -116,9 +116,9 @@ export class ProductComplementsStep {
       accept: 'GENERAL.DUPLICATE',
       action: duplicateOnce(
         complement,
-        this.complements.value(),
         () => this.productService.duplicateComplement(complement),
         () => this.readComplements(),
+        ({ min, max, amount }) => [min, max, amount],
       ),
     });
     if (duplicated) {
