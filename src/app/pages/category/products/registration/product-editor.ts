@@ -4,7 +4,7 @@ import { EventBus } from '../../../../core/event-bus';
 import { latest } from '../../../../core/latest';
 import { toDay } from '../../../../core/local-date';
 import { Status } from '../../../../core/model/status';
-import { FirstSave, OwnChanges, readAgain } from '../../../../core/saving';
+import { findChanges, FirstSave, OwnChanges, readAgain, removeOnce } from '../../../../core/saving';
 import { UserService } from '../../../../core/session/user.service';
 import { LanguageService } from '../../../../services/language/language.service';
 import { chooseTranslation, TranslationField, TranslationGroup } from '../../../../services/language/translation';
@@ -12,7 +12,8 @@ import { Product } from '../../../../services/menu/product';
 import { ProductService } from '../../../../services/menu/product.service';
 import { PhotoService } from '../../../../services/photo/photo.service';
 import { requireText } from '../../../../shared/fields/text-field/require-text';
-import { GeneralData, toGeneralData, withGeneralData } from './general-step/general-data';
+import { LIMIT_GROUPS, SaleLimits, toSaleLimits } from './availability-step/sale-limits';
+import { GENERAL_GROUPS, GeneralData, toGeneralData, withGeneralData } from './general-step/general-data';
 
 /** The product that the editor's steps work on, and how it gets stored. Made in a field or constructor. */
 export class ProductEditor {
@@ -30,6 +31,9 @@ export class ProductEditor {
     requireText(path.name);
     required(path.type, { message: 'GENERAL.MANDATORY_FIELD' });
   });
+  /** What the form of the last step holds. */
+  readonly limits = signal<SaleLimits>(toSaleLimits(this.product()));
+  readonly limitsForm = form(this.limits);
   readonly translations = signal<Partial<Record<TranslationField, TranslationGroup>>>({});
   /** The store's event until the end of its last day. */
   readonly event = signal<{ id?: number; tradeName?: string } | undefined>(undefined);
@@ -37,10 +41,11 @@ export class ProductEditor {
   readonly edited = computed(() => withGeneralData(this.product(), this.general(), this.event()?.id));
   /** It is registered step by step; stays on until the editor closes, though the last step made the product active. */
   readonly isDraft = signal(true);
-  private readonly firstSave = new FirstSave<Product>(({ name, description }) => [name, description]);
+  private readonly firstSave = new FirstSave<Product>(({ name, description, type, mainPrice, originalPrice, externalId }) => [
+    ...[name, description, type?.code],
+    ...[mainPrice, originalPrice, externalId],
+  ]);
   private own = new OwnChanges(this.product());
-  /** The server has a picture whose id is not known here. */
-  private photoUnread = false;
   private readonly received = latest(
     (id: number) => this.languages.getTranslations(id, 'PRODUCT'),
     (error) => this.onError(error),
@@ -53,10 +58,18 @@ export class ProductEditor {
     const place = this.users.estabSelected()?.place;
     const isRunning = place?.type === 'EVENT' && !!place.endDate && (toDay(new Date()) as string) <= place.endDate;
     this.event.set(isRunning ? place : undefined);
-    this.product.set(product);
     this.isDraft.set(product.status?.code === Status.DRAFT.code);
-    this.general.set(toGeneralData(product, this.event()?.id));
-    this.own = new OwnChanges(this.edited());
+    this.limits.set(toSaleLimits(product));
+    this.show(product);
+  }
+
+  /** What is stored, colleagues' changes included. */
+  private show(stored: Product): void {
+    this.product.set(stored);
+    this.general.set(toGeneralData(stored, this.event()?.id));
+    // the form releases a product of another place; the picture is stored by itself
+    const read = new Product({ ...this.edited(), placeId: stored.placeId, photo: null });
+    this.own = new OwnChanges(read, [...GENERAL_GROUPS, ...LIMIT_GROUPS]);
   }
 
   change(changes: Partial<Product>): void {
@@ -67,56 +80,59 @@ export class ProductEditor {
   async store(record: Product): Promise<void> {
     // also for an answer that gets lost
     this.bus.publish('products:reload');
+    let stored = record;
+    const save = (product: Product) => {
+      stored = product;
+      return this.products.insertOrUpdateFromForm(product);
+    };
     const id = await this.firstSave.store(
       record,
-      () => this.readDrafts(record),
-      (id) => this.send(record, id),
+      () => this.readOwnDrafts(record),
+      (id) =>
+        record.id
+          ? this.own.save(new Product({ ...record, photo: null }), () => this.readCurrent(), save)
+          : save(new Product({ ...record, id })),
     );
-    const stored = new Product({ ...record, id });
-    if (!record.id) {
-      this.own = new OwnChanges(stored);
-    }
-    this.product.set(stored);
-    if (record.photoBase64) {
-      this.photoUnread = true;
+    const { photoBase64 } = record;
+    // edits of the last step that were not saved with the first wait for theirs
+    const limits = findChanges(toSaleLimits(this.product()), this.limits(), LIMIT_GROUPS);
+    this.limits.set({ ...toSaleLimits(stored), ...limits });
+    this.show(new Product({ ...stored, id, photoBase64: null, ...(photoBase64 && { photo: { name: photoBase64 } }) }));
+    if (photoBase64) {
       // the picture is stored, whether or not it can be read again: `removePhoto` has another try
-      await this.readPhoto().catch(() => undefined);
+      await this.readCurrent().then(
+        ({ photo }) => this.change({ photo }),
+        () => undefined,
+      );
     }
   }
 
-  private send(record: Product, id: number | undefined): Promise<number | undefined> {
-    const save = (product: Product) => this.products.insertOrUpdateFromForm(product);
-    return record.id ? this.own.save(record, () => this.readCurrent(record), save) : save(new Product({ ...record, id }));
+  /** Wherever a colleague has moved it. */
+  private async readCurrent(): Promise<Product> {
+    const product = this.product();
+    const { storeUuid } = this.users.estabSelected() ?? {};
+    const current = await readAgain(product, () => this.products.getAllAround(product, storeUuid));
+    // a list's price may include options
+    return new Product({ ...current, price: current.mainPrice });
   }
 
-  /** A list's price may include options. */
-  private async readCurrent(record: Product): Promise<Product> {
-    const current = await readAgain(record, () => this.products.getAll(record.categoryId as number));
-    return current === record ? record : new Product({ ...current, price: current.mainPrice });
-  }
-
-  private async readDrafts({ categoryId }: Product): Promise<Product[]> {
-    return (await this.products.getAll(categoryId as number)).filter(({ status }) => status?.code === Status.DRAFT.code);
-  }
-
-  /** The stored picture takes the place of the chosen one, which would be sent again with every save. */
-  private async readPhoto(): Promise<void> {
-    const { id, categoryId } = this.product();
-    const stored = (await this.products.getAll(categoryId as number)).find((product) => product.id === id);
-    if (stored) {
-      this.change({ photo: stored.photo, photoBase64: null });
-      this.photoUnread = false;
-    }
+  private async readOwnDrafts({ categoryId }: Product): Promise<Product[]> {
+    const userId = this.users.user()?.userId;
+    return (await this.products.getAll(categoryId as number)).filter(
+      ({ status, createdBy }) => status?.code === Status.DRAFT.code && (!createdBy || createdBy.id === userId),
+    );
   }
 
   /** Yields whether there was a stored one. */
   async removePhoto(): Promise<boolean> {
-    if (this.photoUnread) {
-      await this.readPhoto();
-    }
-    const id = this.product().photo?.id;
+    const { photo } = this.product();
+    const id = photo && (photo.id ?? (await this.readCurrent()).photo?.id);
     if (id) {
-      await this.photos.deletePhoto(id);
+      await removeOnce(
+        id,
+        () => this.photos.deletePhoto(id),
+        async () => [(await this.readCurrent()).photo ?? {}],
+      );
       this.bus.publish('products:reload');
     }
     this.change({ photo: null, photoBase64: null });

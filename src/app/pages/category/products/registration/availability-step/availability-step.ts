@@ -1,17 +1,4 @@
-import {
-  Component,
-  computed,
-  DestroyRef,
-  effect,
-  inject,
-  input,
-  OnInit,
-  output,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -24,8 +11,10 @@ import { Navigator } from '../../../../../core/navigation/navigator';
 import { Notices } from '../../../../../core/notices/notices';
 import { UserService } from '../../../../../core/session/user.service';
 import { Status } from '../../../../../core/model/status';
+import { FormChanges } from '../../../../../core/saving';
 import { ScreenWidth } from '../../../../../core/screen-width';
 import { TranslatePipe } from '../../../../../core/text/texts';
+import { buildWeek } from '../../../../../services/business-hour/business-hour';
 import { Product } from '../../../../../services/menu/product';
 import { ProductService } from '../../../../../services/menu/product.service';
 import { StoreService } from '../../../../../services/store/store.service';
@@ -35,7 +24,8 @@ import { RetryHint } from '../../../../../shared/hint-box/retry-hint';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
 import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
 import type { ProductEditor } from '../product-editor';
-import { findLimitError, SaleLimits, toSaleLimits, withSaleLimits } from './sale-limits';
+import { mergeHours, ProductHours, toHourValues } from './product-hours';
+import { findLimitError, withSaleLimits } from './sale-limits';
 import { SaleLimitsForm } from './sale-limits-form';
 
 enum ProductAvailibilityType {
@@ -62,7 +52,7 @@ enum ProductAvailibilityType {
     TranslatePipe,
   ],
 })
-export class ProductAvailabilityStep implements OnInit {
+export class ProductAvailabilityStep {
   private readonly attempts = inject(Attempts);
   private readonly navigator = inject(Navigator);
   private readonly notices = inject(Notices);
@@ -78,8 +68,6 @@ export class ProductAvailabilityStep implements OnInit {
 
   protected readonly types = ProductAvailibilityType;
   protected readonly narrow = inject(ScreenWidth).narrow;
-  private readonly limits = signal<SaleLimits>(toSaleLimits(new Product()));
-  protected readonly form = form(this.limits);
   protected readonly estabHasBusinessHours = signal<boolean | undefined>(undefined);
   /** Absent until the product's hours are read: without them nothing can be saved. */
   protected readonly productAvailibilityType = signal<ProductAvailibilityType | undefined>(undefined);
@@ -87,6 +75,9 @@ export class ProductAvailabilityStep implements OnInit {
     () => this.productAvailibilityType() === ProductAvailibilityType.SAME_AS_ESTABLISHMENT,
   );
   protected readonly failed = signal(false);
+  /** The hours as they were read or stored last. */
+  private read: Record<string, unknown> = {};
+  private readonly changes = new FormChanges<Record<string, unknown>>();
 
   constructor() {
     addIcons({ settingsOutline });
@@ -95,10 +86,6 @@ export class ProductAvailabilityStep implements OnInit {
         untracked(() => void this.prepareAvailibityStep());
       }
     });
-  }
-
-  ngOnInit(): void {
-    this.limits.set(toSaleLimits(this.editor().product()));
   }
 
   /** Reads what was not read yet. */
@@ -113,9 +100,19 @@ export class ProductAvailabilityStep implements OnInit {
       const storeHours = await this.stores.getBusinessHours(this.userService.estabSelected()?.id as number);
       this.estabHasBusinessHours.set(!!storeHours?.length);
     }
+    const hours = await this.readCurrent();
+    this.show(hours);
+    this.read = toHourValues(hours);
+  }
+
+  private async readCurrent(): Promise<ProductHours> {
     const answer = await this.products.getProductAvailability(this.editor().product().id as number);
-    this.hours().buildBusinessHour(answer?.productHours);
-    const followsStore = this.estabHasBusinessHours() && (answer?.establishmentHours ?? !answer);
+    const followsStore = !!this.estabHasBusinessHours() && (answer?.establishmentHours ?? !answer);
+    return { followsStore, week: buildWeek(answer?.productHours) };
+  }
+
+  private show({ followsStore, week }: ProductHours): void {
+    this.hours().buildBusinessHour(week.filter(({ selected }) => selected));
     this.productAvailibilityType.set(
       followsStore ? ProductAvailibilityType.SAME_AS_ESTABLISHMENT : ProductAvailibilityType.CUSTOM_HOURS,
     );
@@ -129,6 +126,8 @@ export class ProductAvailabilityStep implements OnInit {
     const days = await this.navigator.openModal('ModalBusinessHours', params);
     if (days) {
       this.hours().buildBusinessHour(days);
+      // a whole week was chosen
+      this.read = {};
       await this.saveProductAvailability();
     }
   }
@@ -139,9 +138,12 @@ export class ProductAvailabilityStep implements OnInit {
       await this.prepareAvailibityStep();
     } else if (this.isValid()) {
       const saved = await this.attempts.run(async () => {
-        await this.saveHours();
-        await editor.store(new Product({ ...withSaleLimits(editor.edited(), this.limits()), status: Status.ACTIVE }));
+        if (!(await this.saveHours())) {
+          return false;
+        }
+        await editor.store(new Product({ ...withSaleLimits(editor.edited(), editor.limits()), status: Status.ACTIVE }));
         await editor.storeTranslations();
+        return true;
       }, 'ProductRegistration');
       if (saved) {
         this.notices.showToast('GENERAL.SAVED_SUCCESS');
@@ -151,7 +153,7 @@ export class ProductAvailabilityStep implements OnInit {
   }
 
   private isValid(): boolean {
-    const error = findLimitError(this.limits());
+    const error = findLimitError(this.editor().limits());
     if (error) {
       void this.notices.showOKAlert(...error);
       return false;
@@ -161,6 +163,10 @@ export class ProductAvailabilityStep implements OnInit {
       this.notices.showToast(INVALID_PROMOTION);
       return false;
     }
+    return this.areHoursValid();
+  }
+
+  private areHoursValid(): boolean {
     if (this.followsStore()) {
       return true;
     }
@@ -168,9 +174,22 @@ export class ProductAvailabilityStep implements OnInit {
     return this.hours().isValid();
   }
 
-  private saveHours(): Promise<unknown> {
-    const storeId = this.userService.estabSelected()?.id as number;
-    const productId = this.editor().product().id as number;
-    return this.products.saveProductAvailability(productId, storeId, this.followsStore(), this.hours().businessHours());
+  /** Yields false when a colleague's changes and these leave no day. */
+  private saveHours(): Promise<boolean> {
+    const edited = { followsStore: this.followsStore(), week: this.hours().businessHours() };
+    return this.changes.save(this.read, toHourValues(edited), async (changes) => {
+      const current = await this.readCurrent();
+      const merged = mergeHours(current, edited, changes);
+      this.show(merged);
+      this.read = toHourValues(current);
+      if (!this.areHoursValid()) {
+        return false;
+      }
+      const storeId = this.userService.estabSelected()?.id as number;
+      const productId = this.editor().product().id as number;
+      await this.products.saveProductAvailability(productId, storeId, merged.followsStore, merged.week);
+      this.read = toHourValues(merged);
+      return true;
+    });
   }
 }

@@ -15,6 +15,12 @@ export interface SaleLimits {
   endConsummation: string | null;
 }
 
+/** Values that only make sense together. */
+export const LIMIT_GROUPS: readonly (readonly (keyof SaleLimits)[])[] = [
+  ['availabilityControl', 'quotaType', 'quota', 'quotaByDay'],
+  ['limitSalePeriod', 'startSale', 'endSale', 'periodToConsume', 'startConsummation', 'endConsummation'],
+];
+
 export function toSaleLimits(product: Product): SaleLimits {
   return {
     availabilityControl: !!product.availabilityControl,

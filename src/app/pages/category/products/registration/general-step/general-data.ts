@@ -19,6 +19,13 @@ export interface GeneralData {
   localOrder: boolean;
 }
 
+/** Fields of a product that only make sense together. */
+export const GENERAL_GROUPS: readonly (readonly (keyof Product)[])[] = [
+  ['originalPrice', 'price', 'mainPrice', 'promote'],
+  ['type', 'alcoholic'],
+  ['placeId', 'bindPlace'],
+];
+
 export function toGeneralData(product: Product, eventId?: number): GeneralData {
   const { name = '', description = '', type, externalId, servesPeople, originalPrice, promote, price } = product;
   const { alcoholic, delivery, takeaway, localOrder, placeId } = product;
