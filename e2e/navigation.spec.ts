@@ -70,13 +70,16 @@ test('a typed address opens its page; one that leads nowhere changes nothing', a
 test.describe('in a store without settings', () => {
   test.use({ scenario: 'empty' });
 
-  test('the questions that a typed address brings close without leaving the console', async ({ page, signIn }) => {
+  test('a typed address brings one question, which closes without leaving the console', async ({ page, signIn }) => {
     await signIn('gerente');
     await expect(page).toHaveURL(/#\/home$/);
     await type(page, '#/orders');
     const questions = page.getByRole('alertdialog', { includeHidden: true });
-    await expect(questions).toHaveCount(2);
-    await page.getByRole('button', { name: 'Agora não' }).click();
+    await expect(questions).toContainText('Configuração necessária');
+    // time for another one to cover it
+    await page.waitForTimeout(500);
+    await expect(questions).toHaveCount(1);
+    await page.getByRole('button', { name: 'Não, obrigado' }).click();
     await expect(questions).toHaveCount(0);
     await expect(page).toHaveURL(/#\/home$/);
     await expect(page.getByRole('heading', { name: 'Início' })).toBeVisible();

@@ -1,8 +1,13 @@
 import { Establishment } from '../../core/session/establishment';
 import { html, Markup } from '../../core/text/markup';
 
+export interface MissingSettings {
+  message: Markup;
+  segment?: 'payment';
+}
+
 /** What a store has to set before it can take orders; nothing when it can. The segment is that of the order settings. */
-export function findMissingSettings(store: Establishment): { message: Markup; segment?: 'payment' } | undefined {
+export function findMissingSettings(store: Establishment): MissingSettings | undefined {
   const noPayment = !store.allowOnlinePayment && !store.allowPayLater;
   if (!store.isOnlyMenu() && !noPayment) {
     return undefined;

@@ -32,7 +32,7 @@ import { DeliveryCard } from './cards/delivery-card';
 import { ProductionCard } from './cards/production-card';
 import { QueueCard } from './cards/queue-card';
 import { FinishedList } from './finished-list/finished-list';
-import { findMissingSettings } from './missing-settings';
+import { findMissingSettings, MissingSettings } from './missing-settings';
 import { OrderActions } from './order-actions';
 import { OrderDetailComponent } from './order-detail/order-detail';
 import { OrdersBoard } from './orders-board';
@@ -100,6 +100,7 @@ export class Orders extends BasePage {
   protected readonly scheduling = inject(SchedulingSettings);
   protected readonly narrow = inject(ScreenWidth).below(768);
   protected readonly store = this.userService.estabSelected();
+  private readonly missing = this.store && findMissingSettings(this.store);
   protected readonly atPlace = !!this.userService.placeSelected();
   protected readonly deliveredBy = this.store && findManagingPlace(this.store)?.tradeName;
 
@@ -143,24 +144,23 @@ export class Orders extends BasePage {
     this.bus.on('orders:refreshOrders', () => void this.board.refreshOrders(), this.destroyRef);
     this.bus.on('orders:filter', (filters) => this.board.filters.set(filters), this.destroyRef);
     this.destroyRef.onDestroy(() => this.bell.remove());
-    if (this.canEnter()) {
+    if (this.missing) {
+      this.askToResolve(this.missing);
+    } else {
       void this.board.refreshOrders();
     }
   }
 
-  private canEnter(): boolean {
-    const missing = this.store && findMissingSettings(this.store);
-    if (missing) {
-      void this.notices.openAlert('Configuração necessária', missing.message, [
-        { text: 'Não, obrigado', role: 'cancel', handler: () => void this.goToHome() },
-        { text: 'Resolver', handler: () => void this.goTo('OrdersConfig', { segment: missing.segment }) },
-      ]);
-    }
-    return !missing;
+  private askToResolve({ message, segment }: MissingSettings): void {
+    void this.notices.openAlert('Configuração necessária', message, [
+      { text: 'Não, obrigado', role: 'cancel', handler: () => void this.goToHome() },
+      { text: 'Resolver', handler: () => void this.goTo('OrdersConfig', { segment }) },
+    ]);
   }
 
   ionViewWillEnter(): void {
-    if (this.isStoreDataComplete()) {
+    // one question at a time
+    if (!this.missing && this.isStoreDataComplete()) {
       this.board.playPauseAudioAlert();
       this.scheduling.refresh();
     }
@@ -205,10 +205,16 @@ export class Orders extends BasePage {
 
   /** Read again, as it may have changed since it was listed. */
   protected async showFinishedOrder({ id }: Order): Promise<void> {
-    const { selected } = this.board.finished;
-    const read = await this.attemptRead(async () => selected.set(await this.orderService.getOrder(id as number)), 'Orders');
-    const order = selected();
-    if (read && order && this.narrow()) {
+    let order: Order | undefined;
+    if (!(await this.attemptRead(async () => (order = await this.orderService.getOrder(id as number)), 'Orders'))) {
+      return;
+    }
+    if (!order) {
+      this.showToast('Não foi possível obter detalhes do pedido');
+      return;
+    }
+    this.board.finished.selected.set(order);
+    if (this.narrow()) {
       this.actions.showDetails(order);
     }
   }
