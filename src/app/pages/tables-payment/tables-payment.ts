@@ -141,7 +141,7 @@ export class TablesPayment extends BasePage {
     const result = await this.navigator.openModal('ModalCustomerOrders', { orderCustomer, table });
     if (result?.paid) {
       // covered meanwhile: a bill that was just paid must not be opened again
-      await this.busy.run(() => this.reload());
+      await this.busy.read(() => this.reload(), this.destroyRef);
     }
     return !!result?.paid;
   }
