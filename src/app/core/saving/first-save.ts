@@ -7,8 +7,8 @@ import { mayHaveActed } from './doubt';
  * private readonly firstSave = new FirstSave<Customer>(({ name, phone }) => [name, phone]);
  * const id = await this.firstSave.store(customer, () => this.service.getAll(), (id) => this.service.save(new Customer({ ...customer, id })));
  */
-export class FirstSave<R extends { id?: number }> {
-  private before?: ReadonlySet<number | undefined>;
+export class FirstSave<R extends { id?: number | string }> {
+  private before?: ReadonlySet<R['id']>;
   /** The key of what was sent last. It may exist though no answer, or one without its id, has come. */
   private sent?: string;
 
@@ -20,13 +20,17 @@ export class FirstSave<R extends { id?: number }> {
    * @param list reads the records among which a new one appears
    * @param send gets the id of the record to change, or nothing to create it
    */
-  async store(record: R, list: () => Promise<readonly R[]>, send: (id: number | undefined) => Promise<unknown>): Promise<number> {
+  async store(
+    record: R,
+    list: () => Promise<readonly R[]>,
+    send: (id: R['id']) => Promise<unknown>,
+  ): Promise<NonNullable<R['id']>> {
     if (record.id) {
       await send(record.id);
       return record.id;
     }
     const answer = await this.create(record, list, send);
-    const id = (typeof answer === 'number' && answer) || (await this.findCreated(list));
+    const id: R['id'] = (typeof answer === 'number' && answer) || (await this.findCreated(list));
     if (!id) {
       throw new Error('The new record is not in its list.');
     }
@@ -34,11 +38,7 @@ export class FirstSave<R extends { id?: number }> {
   }
 
   /** As `store`, for a new record whose id doesn't matter. */
-  async create<Answer>(
-    record: R,
-    list: () => Promise<readonly R[]>,
-    send: (id: number | undefined) => Promise<Answer>,
-  ): Promise<Answer> {
+  async create<Answer>(record: R, list: () => Promise<readonly R[]>, send: (id: R['id']) => Promise<Answer>): Promise<Answer> {
     const created = await this.findCreated(list);
     const before = this.sent;
     this.sent = this.readKey(record);
@@ -52,11 +52,14 @@ export class FirstSave<R extends { id?: number }> {
     }
   }
 
-  private async findCreated(list: () => Promise<readonly R[]>): Promise<number | undefined> {
+  private async findCreated(list: () => Promise<readonly R[]>): Promise<R['id']> {
     const records = await list();
     this.before ??= new Set(records.map(({ id }) => id));
     const created = records.filter((record) => !this.before?.has(record.id) && this.readKey(record) === this.sent);
-    return created.length > 0 ? Math.max(...created.map(({ id }) => id as number)) : undefined;
+    return created
+      .map(({ id }) => id)
+      .sort((a = 0, b = 0) => (a < b ? -1 : 1))
+      .at(-1);
   }
 
   /** Nothing is nothing, in whatever way. */

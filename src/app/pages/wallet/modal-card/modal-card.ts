@@ -1,11 +1,11 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { CardRefusal, CardTokenizer, Tokenizer } from '../../../core/platform/card-tokenizer';
-import { mayHaveActed } from '../../../core/saving';
+import { FirstSave, mayHaveActed } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CreditCard } from '../../../services/wallet/credit-card';
 import { PaymentService } from '../../../services/wallet/payment.service';
@@ -40,6 +40,13 @@ export class ModalCard extends BasePage<{ saved: true }> implements OnInit {
 
   private readonly tokenizer = signal<Tokenizer | undefined>(undefined);
   private readonly card = signal(toForm());
+  private readonly typedCard = computed(() => `${this.card().cardNumber} ${this.card().expirationDate}`);
+  /** Another card is another save: one that is stored can't be changed. Of a number the platform tells the end. */
+  private readonly firstSave = linkedSignal({
+    source: this.typedCard,
+    computation: () =>
+      new FirstSave<CreditCard>(({ displayNumber, month, year }) => [displayNumber.slice(-4), Number(month), Number(year)]),
+  });
   protected readonly form = form(this.card, cardRules(this.tokenizer));
   protected readonly formSubmit = signal(false);
   protected readonly flagCard = computed(() => this.tokenizer()?.findBrand(toDigits(this.card().cardNumber)));
@@ -95,23 +102,34 @@ export class ModalCard extends BasePage<{ saved: true }> implements OnInit {
   private async store(token: string): Promise<boolean> {
     const customer = this.userService.estabSelected()?.paymentCustomerId ?? '';
     try {
-      await this.payments.createCreditCard(customer, token);
+      await this.createOnce(customer, () => this.payments.createCreditCard(customer, token));
     } catch (error) {
-      if (!(mayHaveActed(error) && (await this.isStored(customer)))) {
-        this.treatError(error, 'ModalCard');
-        this.showToast('Erro ao salvar o cartão');
-        return false;
-      }
+      this.treatError(error, 'ModalCard');
+      this.showToast('Erro ao salvar o cartão');
+      return false;
     }
     await this.deleteCards(customer);
     return true;
   }
 
-  /** The answer was lost, maybe not the card. */
-  private async isStored(customer: string): Promise<boolean> {
-    const known = this.cards();
-    const stored = known && (await this.payments.loadCards(customer).catch(() => undefined));
-    return !!stored?.some(({ id }) => known?.every((card) => card.id !== id));
+  private async createOnce(customer: string, create: () => Promise<unknown>): Promise<void> {
+    const { number, month, year } = toTypedCard(this.card());
+    const card = new CreditCard({ data: { display_number: number, month, year: `20${year}` } });
+    const save = (send: () => Promise<unknown>) =>
+      this.firstSave().create(
+        card,
+        () => this.payments.loadCards(customer),
+        async (id) => id ?? send(),
+      );
+    try {
+      await save(create);
+    } catch (error) {
+      if (!mayHaveActed(error)) {
+        throw error;
+      }
+      // the answer was lost, maybe not the card
+      await save(() => Promise.reject(error as Error));
+    }
   }
 
   /** Those that the new one replaces. One that stays after a failure can be deleted in the list. */
