@@ -45,6 +45,7 @@ for (const width of [1280, 390]) {
     await expect(dialog(page)).toContainText('Banco Araucária');
     await confirm.click();
     await expect(page.getByText('Insira um valor para transferir.')).toBeVisible();
+    await expect(dialog(page).getByText('Campo obrigatório')).toBeVisible();
     await amount.fill('99');
     await confirm.click();
     await expect(page.getByText('Valor mínimo para transferir é de R$ 1,00.')).toBeVisible();

@@ -1,5 +1,5 @@
 import { Component, inject, input, OnInit, signal, viewChild } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
@@ -15,6 +15,7 @@ import { CardSection } from '../../../shared/page-sheet/card-section';
 import { FieldGrid } from '../../../shared/page-sheet/field-grid';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { CreditCards } from '../credit-cards/credit-cards';
+import { isAtLeast } from '../is-at-least';
 
 /** Sets how much is charged to the saved card, and at which balance. Saving it switches automatic recharge on. */
 @Component({
@@ -50,7 +51,14 @@ export class ModalAutoRecharge extends BasePage<{ wallet: StoreWallet }> impleme
   readonly cards = input<readonly CreditCard[]>();
   private readonly cardsComp = viewChild.required(CreditCards);
 
-  protected readonly form = form(signal({ rechargeValue: null as number | null, minValueAutoRecharge: null as number | null }));
+  protected readonly form = form(
+    signal({ rechargeValue: null as number | null, minValueAutoRecharge: null as number | null }),
+    ({ rechargeValue, minValueAutoRecharge }) => {
+      validate(rechargeValue, isAtLeast(MIN_RECHARGE));
+      validate(minValueAutoRecharge, isAtLeast(MIN_BALANCE));
+    },
+  );
+  protected readonly formSubmit = signal(false);
 
   ngOnInit(): void {
     const { rechargeValue, minValueAutoRecharge } = this.wallet();
@@ -58,6 +66,7 @@ export class ModalAutoRecharge extends BasePage<{ wallet: StoreWallet }> impleme
   }
 
   protected async save(): Promise<void> {
+    this.formSubmit.set(true);
     const [rechargeValue, minValueAutoRecharge] = [
       this.form.rechargeValue().value() ?? 0,
       this.form.minValueAutoRecharge().value() ?? 0,

@@ -1,5 +1,5 @@
-import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { form, required, validate } from '@angular/forms/signals';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../../../core/base-page';
 import { PopoverOption } from '../../../../core/model/popover-option';
@@ -52,7 +52,11 @@ export class ModalConfigWithdrawal extends BasePage<{ config: WithdrawalConfig }
     const { autoWithdrawal = false, transferInterval = null, transferDay } = new WithdrawalConfig(this.config());
     return { autoWithdrawal, transferInterval, transferDay };
   });
-  protected readonly form = form(this.draft);
+  protected readonly form = form(this.draft, ({ transferInterval, transferDay }) => {
+    required(transferInterval, { message: 'GENERAL.MANDATORY_FIELD' });
+    validate(transferDay, ({ value }) => (value() ? undefined : { kind: 'required', message: 'GENERAL.MANDATORY_FIELD' }));
+  });
+  protected readonly formSubmit = signal(false);
   private readonly interval = computed(() => this.draft().transferInterval);
   protected readonly days = computed(() => DAYS[this.interval() ?? 'DAILY']);
 
@@ -80,6 +84,7 @@ export class ModalConfigWithdrawal extends BasePage<{ config: WithdrawalConfig }
 
   protected async save(): Promise<void> {
     const { autoWithdrawal, transferInterval, transferDay } = this.draft();
+    this.formSubmit.set(true);
     if (autoWithdrawal && !transferInterval) {
       this.showToast('Selecione um intervalo.');
     } else if (autoWithdrawal && this.days().length > 0 && !transferDay) {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { BasePage } from '../../../../core/base-page';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
@@ -51,7 +51,10 @@ export class ModalWithdraw extends BasePage<{ success: boolean }> {
       ]
     );
   });
-  protected readonly form = form(signal<{ amount: number | null }>({ amount: null }));
+  protected readonly form = form(signal<{ amount: number | null }>({ amount: null }), ({ amount }) =>
+    validate(amount, ({ value }) => this.findFault(value() ?? 0)),
+  );
+  protected readonly formSubmit = signal(false);
   private isSending = false;
 
   protected readonly formatMoney = formatMoney;
@@ -71,23 +74,28 @@ export class ModalWithdraw extends BasePage<{ success: boolean }> {
   protected async withdraw(): Promise<void> {
     const amount = this.form.amount().value() ?? 0;
     const storeId = this.userService.estabSelected()?.id;
+    this.formSubmit.set(true);
     const fault = this.findFault(amount);
     if (fault) {
-      this.showToast(fault);
+      this.showToast(fault.reason);
     } else if (storeId && !this.isSending) {
       this.isSending = true;
       await this.send(amount, storeId).finally(() => (this.isSending = false));
     }
   }
 
-  private findFault(amount: number): string | undefined {
+  /** With a reason in full, and in short for the field. */
+  private findFault(amount: number): { kind: string; message: string; reason: string } | undefined {
     if (!amount) {
-      return 'Insira um valor para transferir.';
+      return { kind: 'required', message: 'GENERAL.MANDATORY_FIELD', reason: 'Insira um valor para transferir.' };
     }
     if (amount > this.withdrawable()) {
-      return 'Valor para transferir é superior ao valor disponível.';
+      const message = `Máximo ${formatMoney(this.withdrawable())}`;
+      return { kind: 'max', message, reason: 'Valor para transferir é superior ao valor disponível.' };
     }
-    return amount < LEAST ? 'Valor mínimo para transferir é de R$ 1,00.' : undefined;
+    return amount < LEAST
+      ? { kind: 'min', message: `Mínimo ${formatMoney(LEAST)}`, reason: 'Valor mínimo para transferir é de R$ 1,00.' }
+      : undefined;
   }
 
   private async send(amount: number, storeId: number): Promise<void> {
