@@ -30,6 +30,7 @@ for (const width of [1280, 390]) {
       await press(page, 'Confirmar');
       await expect(page.getByText('O valor mínimo para recarga é de R$ 10,00.')).toBeVisible();
       await answer(page, 'OK');
+      await expect(page.locator('money-field').getByText('Mínimo R$ 10,00')).toBeVisible();
       await page.getByRole('textbox', { name: 'Valor da recarga' }).fill('1000');
       await press(page, 'Confirmar');
       await expect(page.getByRole('img', { name: 'QR Code do Pix' })).toBeVisible();
@@ -153,6 +154,20 @@ test.describe('in trouble', () => {
       expect((await sandbox.requests()).filter(isDeposit)).toHaveLength(1);
     });
   }
+
+  test('an older charge never passes for one that failed', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await openWallet(page);
+    await startRecharge(page, '5000', 'Pix');
+    await press(page, 'Confirmar');
+    await page.getByRole('button', { name: 'Ver fatura' }).waitFor();
+    await press(page, 'Fechar');
+    await startRecharge(page, '5000', 'Pix');
+    await sandbox.control('fault', { path: '/deposit', status: 500 });
+    await sandbox.control('advance', { entity: 'deposit', id: 101, event: 'pay' });
+    await press(page, 'Confirmar');
+    await expect(page.locator('recharge-doubt')).toContainText(/Nova cobrança\s*nenhuma até agora/);
+  });
 
   test('what became of a recharge is told, though another page opened meanwhile', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');

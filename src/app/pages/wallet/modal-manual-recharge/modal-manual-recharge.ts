@@ -1,5 +1,5 @@
 import { Component, inject, input, OnInit, signal, viewChild } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -17,6 +17,7 @@ import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { CreditCards } from '../credit-cards/credit-cards';
+import { isAtLeast } from '../is-at-least';
 import { RechargeDoubt } from './recharge-doubt';
 import { CARD_FAILED, RechargeResult } from './recharge-result';
 
@@ -54,8 +55,11 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
   protected readonly ApiPaymentType = ApiPaymentType;
   protected readonly paymentType = signal(ApiPaymentType.PIX);
   protected readonly amount = signal<number | null>(null);
-  protected readonly form = form(this.amount);
+  protected readonly form = form(this.amount, (amount) => validate(amount, isAtLeast(MIN_RECHARGE)));
+  protected readonly formSubmit = signal(false);
   protected readonly invoice = signal<WalletInvoice | undefined>(undefined);
+  /** The last charge before this one, once that is known. */
+  protected readonly lastInvoice = signal<{ invoice?: WalletInvoice } | undefined>(undefined);
   /** The charge failed, or only its answer did. */
   protected readonly isUnsure = signal(false);
 
@@ -79,6 +83,7 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
   }
 
   protected async save(): Promise<void> {
+    this.formSubmit.set(true);
     const storeId = this.userService.estabSelected()?.id;
     const [amount, type] = [this.amount() ?? 0, this.paymentType()];
     if (type === ApiPaymentType.CREDIT_CARD && !this.cardsComp()?.list.value()?.length) {
@@ -92,6 +97,11 @@ export class ModalManualRecharge extends BasePage<{ rechargeSuccess: boolean | u
 
   private async charge(storeId: number, amount: number, type: ApiPaymentType): Promise<void> {
     let invoice: WalletInvoice;
+    const last = await this.wallets.getLastInvoice(storeId).then(
+      (invoice) => ({ invoice }),
+      () => undefined,
+    );
+    this.lastInvoice.set(last);
     try {
       invoice = await this.wallets.deposit(storeId, amount, type);
     } catch (error) {

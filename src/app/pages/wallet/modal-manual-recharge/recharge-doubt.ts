@@ -6,6 +6,7 @@ import { alertCircleOutline } from 'ionicons/icons';
 import { latest } from '../../../core/latest';
 import { UserService } from '../../../core/session/user.service';
 import { formatMoney } from '../../../core/text/plain';
+import type { WalletInvoice } from '../../../services/wallet/store-wallet';
 import { WalletService } from '../../../services/wallet/wallet.service';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
@@ -17,6 +18,10 @@ const STATUSES: Readonly<Record<string, string>> = {
   PAID: 'paga',
   UNAUTHORIZED: 'recusada',
 };
+
+/** What stays the same while an invoice is paid. */
+const identify = (invoice: WalletInvoice | undefined): string =>
+  JSON.stringify([invoice?.providerInvoice?.providerInvoiceLink, invoice?.payment?.total, invoice?.payment?.dueDate]);
 
 /** After a charge of which nobody knows the outcome: what the platform knows, so that nobody pays twice. */
 @Component({
@@ -31,6 +36,8 @@ export class RechargeDoubt {
   readonly amount = input.required<number | null>();
   /** The balance when the recharge began. */
   readonly before = input<number>();
+  /** The last charge before that one; absent when it could not be read. */
+  readonly lastInvoice = input<{ invoice?: WalletInvoice }>();
   readonly closed = output();
 
   protected readonly facts = latest(async () => {
@@ -40,9 +47,14 @@ export class RechargeDoubt {
     ]);
     return { wallet, invoice };
   });
-  protected readonly lastPayment = computed(() => this.facts.value()?.invoice?.payment);
-  protected readonly status = computed(() => STATUSES[this.lastPayment()?.status ?? ''] ?? 'não concluída');
-  protected readonly seeInvoice = openInvoice(computed(() => this.facts.value()?.invoice));
+  /** An older charge, though of the same amount, tells nothing of this one. */
+  protected readonly newInvoice = computed(() => {
+    const [last, invoice] = [this.lastInvoice(), this.facts.value()?.invoice];
+    return last && identify(invoice) !== identify(last.invoice) ? invoice : undefined;
+  });
+  protected readonly newPayment = computed(() => this.newInvoice()?.payment);
+  protected readonly status = computed(() => STATUSES[this.newPayment()?.status ?? ''] ?? 'não concluída');
+  protected readonly seeInvoice = openInvoice(this.newInvoice);
   protected readonly formatMoney = formatMoney;
 
   constructor() {
