@@ -75,7 +75,10 @@ test.describe('in trouble', () => {
     await page.getByRole('button', { name: 'Finalizar cadastro' }).click();
     await answer(page, 'OK');
     await restore();
+    await page.getByRole('textbox', { name: 'Nome Fantasia' }).fill('Nome corrigido');
     await page.getByRole('button', { name: 'Finalizar cadastro' }).click();
+    await expect(page.getByRole('alertdialog')).toContainText('O que você alterou depois não foi salvo.');
+    await answer(page, 'OK');
     await expect(page.getByText('Cadastro realizado com sucesso!')).toBeVisible();
     const calls = await sandbox.requests();
     expect(calls.filter(({ path }) => path.endsWith('branchs'))).toHaveLength(1);

@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { mayHaveActed } from '../../core/saving';
+import { Notices } from '../../core/notices/notices';
+import { FirstSave } from '../../core/saving';
 import { Establishment } from '../../core/session/establishment';
 import { StoreRegisterType } from '../../core/session/store-register-type';
 import { UserService } from '../../core/session/user.service';
+import { html } from '../../core/text/markup';
 import { unmask } from '../../core/text/masks';
+import { toJsonNewStore } from '../../services/store/new-store';
 import { PlaceService } from '../../services/place/place.service';
 import { explainInUse } from '../../services/store/registration-refusal';
 import { StoreService } from '../../services/store/store.service';
@@ -14,29 +17,38 @@ export class StoreCreation {
   private readonly stores = inject(StoreService);
   private readonly places = inject(PlaceService);
   private readonly users = inject(UserService);
-  /** The user's stores before the first try. */
-  private readonly known = new Set(this.users.user()?.establishments.map(({ id }) => id));
-  /** Sent without an answer. */
-  private doubtful?: Establishment;
+  private readonly notices = inject(Notices);
+  private readonly firstSave = new FirstSave<Establishment>(({ tradeName, cnpj }) => [tradeName, unmask(cnpj)]);
+  private sent?: Establishment;
 
   /** Yields the new store's id, as far as the platform tells it. */
   async create(store: Establishment, isInPlace: boolean): Promise<number | string | undefined> {
-    const created = this.doubtful && (await this.findCreated(this.doubtful, isInPlace));
-    if (created) {
-      return created.id;
-    }
+    const type = isInPlace ? StoreRegisterType.PLACE_STORE : StoreRegisterType.BRANCH;
+    const list = async () =>
+      isInPlace ? this.places.getStores(store.placeId as number) : (await this.users.getUserInfo()).establishments;
+    const toText = (record: Establishment) => JSON.stringify(toJsonNewStore(record, type));
     try {
-      return await this.stores.register(store, isInPlace ? StoreRegisterType.PLACE_STORE : StoreRegisterType.BRANCH);
+      return await this.firstSave.create(store, list, async (created) => {
+        if (!created) {
+          this.sent = store;
+          return this.stores.register(store, type);
+        }
+        if (this.sent && toText(this.sent) !== toText(store)) {
+          this.tellWhatCounts(this.sent, isInPlace);
+        }
+        return created;
+      });
     } catch (error) {
-      this.doubtful = mayHaveActed(error) ? store : undefined;
       throw isInPlace ? explainInUse(error, 'PLACE') : error;
     }
   }
 
-  private async findCreated(sent: Establishment, isInPlace: boolean): Promise<Establishment | undefined> {
-    const { tradeName, cnpj, placeId } = sent;
-    const stores = isInPlace ? await this.places.getStores(placeId as number) : (await this.users.getUserInfo()).establishments;
-    const isSent = (store: Establishment) => store.tradeName === tradeName && unmask(store.cnpj) === unmask(cnpj);
-    return stores.find((store) => isSent(store) && !this.known.has(store.id));
+  /** What was corrected since the lost answer is not stored, nor is anybody else invited. */
+  private tellWhatCounts({ tradeName, contactEmail }: Establishment, isInPlace: boolean): void {
+    const next = isInPlace
+      ? html`O convite foi enviado para <b>${contactEmail}</b>, e o responsável poderá alterar os dados da loja.`
+      : html`Você pode alterar os dados nas configurações da nova loja.`;
+    const message = html`A loja <b>${tradeName}</b> já havia sido criada na tentativa anterior, com os dados daquele momento. O que você alterou depois não foi salvo.<br><br>${next}`;
+    void this.notices.showOKAlert('Loja já cadastrada', message);
   }
 }

@@ -5,4 +5,4 @@
 export const toDayValues = <Day extends { idDayOfWeek: number }>(
   week: readonly Day[],
   hoursOf: (day: Day) => unknown,
-): Record<string, unknown> => Object.fromEntries(week.map((day) => [day.idDayOfWeek, JSON.stringify(hoursOf(day) ?? null)]));
+): Record<string, unknown> => Object.fromEntries(week.map((day) => [day.idDayOfWeek, hoursOf(day) || false]));

@@ -29,9 +29,7 @@ const readChoice = ({ allowOnlinePayment, allowPayLater }: Establishment): Payme
 /** The settings as their changes are told: each method is one value, with its brands. */
 const toValues = (choice: PaymentChoice, { online, local }: PaymentMethods): Record<string, unknown> => ({
   ...choice,
-  ...Object.fromEntries(
-    [...online, ...local].map(({ type, accepted, brands }) => [type?.code, JSON.stringify([accepted, brands])]),
-  ),
+  ...Object.fromEntries([...online, ...local].map(({ type, accepted, brands }) => [type?.code, [accepted, brands]])),
 });
 
 /** How customers pay: in the app, which needs a working payment account, and at the store. */

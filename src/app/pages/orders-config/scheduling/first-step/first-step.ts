@@ -44,7 +44,10 @@ export class OrderReservationFirstStep extends BasePage {
   private readonly form = form(this.rules);
   /** As the form began. */
   private readonly read: Partial<Record<Kind, GeneralRules>> = {};
-  private readonly changes = { DELIVERY: new FormChanges<GeneralRules>(), TO_GO: new FormChanges<GeneralRules>() };
+  private readonly changes = {
+    DELIVERY: new FormChanges<GeneralRules>([['timeInAdvance', 'advancePeriod']]),
+    TO_GO: new FormChanges<GeneralRules>([['timeInAdvance', 'advancePeriod']]),
+  };
   protected readonly current = computed(() => this.form[this.kind()]);
   protected readonly failed = signal(false);
 
@@ -122,8 +125,7 @@ export class OrderReservationFirstStep extends BasePage {
     return this.changes[kind].save(this.read[kind] ?? rules, rules, async (changes) => {
       // also for a new kind: an earlier attempt may have arrived and only its answer not
       const stored = readRules(await this.orderReservationService.getReservationConfig(this.storeId, kind));
-      const { timeInAdvance, advancePeriod } = 'timeInAdvance' in changes || 'advancePeriod' in changes ? rules : stored;
-      const merged = { ...stored, ...changes, timeInAdvance, advancePeriod };
+      const merged = { ...stored, ...changes };
       this.show(kind, merged);
       this.read[kind] = stored;
       if (!this.isValid(merged)) {
