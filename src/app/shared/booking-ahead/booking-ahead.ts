@@ -27,7 +27,7 @@ const YEARS = new PopoverOption<AdvancePeriod>('YEARS', 'anos');
         label="Tempo"
         placeholder="nº"
         [field]="rules().timeInAdvance"
-        [submitted]="!!fault()"
+        [submitted]="!!missing()"
         [invalid]="!rules().timeInAdvance().value()"
       />
       <choice-field
@@ -35,11 +35,11 @@ const YEARS = new PopoverOption<AdvancePeriod>('YEARS', 'anos');
         placeholder="Intervalo"
         [options]="periods()"
         [field]="rules().advancePeriod"
-        [submitted]="!!fault()"
+        [submitted]="!!missing()"
         [invalid]="!rules().advancePeriod().value()"
       />
     </div>
-    @if (fault(); as text) {
+    @if (missing(); as text) {
       <fault-text [text]="text" />
     }
     <hint-box [text]="hint" />
@@ -66,6 +66,10 @@ export class BookingAhead {
   readonly withYears = input(false, { transform: booleanAttribute });
   /** What is told where one of both is missing. */
   readonly fault = input<string>();
+  protected readonly missing = computed(() => {
+    const { timeInAdvance, advancePeriod } = this.rules();
+    return timeInAdvance().value() && advancePeriod().value() ? undefined : this.fault();
+  });
   protected readonly periods = computed(() => (this.withYears() ? [...PERIODS, YEARS] : PERIODS));
   protected readonly hint = html`<b>Dica:</b> Esse é o período em que a agenda ficará aberta para seus clientes.`;
 }

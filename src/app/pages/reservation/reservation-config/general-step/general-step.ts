@@ -74,7 +74,10 @@ export class GeneralStep extends WizardStep {
   });
   /** As first read: what was set up since then belongs to these. */
   private original?: Pick<GeneralRules, 'reservationType' | 'periodType'>;
-  private readonly changes = new FormChanges<GeneralRules>();
+  private readonly changes = new FormChanges<GeneralRules>([
+    ['timeInAdvance', 'advancePeriod'],
+    ['minApprovalLimit', 'approvalLimit', 'manualIfLimitOver'],
+  ]);
   private readonly firstSave = new FirstSave<ReservationSettings>(({ name, specialDate }) => [name, specialDate]);
 
   protected readonly types = [
