@@ -22,6 +22,7 @@ import { Device } from '../core/platform/device';
 import { whenIdle } from '../core/platform/idle';
 import { LaterToolkit } from '../core/platform/later-toolkit';
 import { NativePlugins } from '../core/platform/native-plugins';
+import { StartSteps } from '../core/session/start-steps';
 import { TokenOwner } from '../core/session/token-owner';
 import { UserService } from '../core/session/user.service';
 import { Environment } from '../core/settings';
@@ -32,7 +33,7 @@ import { MenuTrouble } from './menu-trouble';
 import { PagesAhead } from './pages-ahead';
 import { PushNotifications } from './push-notifications';
 import { SideMenu } from './side-menu/side-menu';
-import { StartSteps, StartTrouble } from './start-trouble';
+import { StartTrouble } from './start-trouble';
 import { VersionCheck } from './version-check';
 
 /** Routes whose page opens at the start as it is asked for; any other start leads to the landing page. */

@@ -1,40 +1,11 @@
-import { Component, computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { Device } from '../core/platform/device';
 import { NativePlugins } from '../core/platform/native-plugins';
 import { NetworkStatus } from '../core/platform/network-status';
+import { StartSteps } from '../core/session/start-steps';
 import { UserService } from '../core/session/user.service';
 
 const PAUSE = 15_000;
-
-/** Takes steps of the start until they succeed: a device may be up before its network, and is to stay signed in. */
-@Injectable({ providedIn: 'root' })
-export class StartSteps {
-  private readonly failed = signal(false);
-  private readonly waiting = signal<readonly (() => void)[]>([]);
-  /** Whether the start had to wait. */
-  readonly hadTrouble = this.failed.asReadonly();
-  readonly trying = computed(() => this.waiting().length === 0);
-
-  async take(step: () => Promise<unknown>): Promise<void> {
-    try {
-      await step();
-    } catch {
-      await this.waitForRetry();
-      await this.take(step);
-    }
-  }
-
-  waitForRetry(): Promise<void> {
-    this.failed.set(true);
-    return new Promise((again) => this.waiting.update((steps) => [...steps, again]));
-  }
-
-  retry(): void {
-    const steps = this.waiting();
-    this.waiting.set([]);
-    steps.forEach((again) => again());
-  }
-}
 
 /** Stands in for the first page while the console can't start, and tries again by itself. */
 @Component({

@@ -44,7 +44,7 @@ const MESSAGE_BY_STATUS: Readonly<Record<number, string>> = {
   503: 'ERRORS.SERVICE_UNAVAILABLE',
   504: 'ERRORS.TIMEOUT',
 };
-const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
+export const SHOULD_LOGIN_AGAIN = 'USER.SHOULD_LOGIN_AGAIN';
 
 const RELOAD_STAMP = 'accessDeniedReload';
 const RELOAD_PAUSE = 60_000;

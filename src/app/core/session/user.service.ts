@@ -6,7 +6,7 @@ import { windowStore } from '../platform/preferences';
 import { RecordStore } from '../platform/record-store';
 import type { TokenName } from '../platform/token-store';
 import { ApiError } from '../rest/api-error';
-import { RequestService } from '../rest/request.service';
+import { RequestService, SHOULD_LOGIN_AGAIN } from '../rest/request.service';
 import { Environment } from '../settings';
 import { AccessTokens } from './access-tokens';
 import { Establishment } from './establishment';
@@ -21,6 +21,10 @@ const WORKPLACE = 'workplace';
 interface Workplace extends Pick<LocalConfig, 'lastEstablishmentId' | 'lastPlaceId'> {
   userId?: number;
 }
+
+/** Any other failure may pass by itself. */
+const isRefusal = (error: unknown): boolean =>
+  error instanceof ApiError && (error.status === 401 || error.message === SHOULD_LOGIN_AGAIN);
 
 /** Who is signed in, for which store or place, and what the device remembers of it. */
 @Injectable({ providedIn: 'root' })
@@ -63,8 +67,7 @@ export class UserService {
     try {
       await this.readUser();
     } catch (error) {
-      const refused = error instanceof ApiError && error.status >= 400 && error.status < 500;
-      if (!refused && session === this.tokens.session) {
+      if (!isRefusal(error) && session === this.tokens.session) {
         throw error;
       }
       await this.removeUser();
