@@ -67,6 +67,36 @@ test('a typed address opens its page; one that leads nowhere changes nothing', a
   await expect(page).toHaveURL(/#\/home$/);
 });
 
+test('an address whose page lacks its store, or what it shows, leads home', async ({ page, signIn }) => {
+  await signIn('local');
+  for (const address of ['#/order-reservation-first-step', '#/wallet', '#/modal-report', '#/modal-custom-alert']) {
+    await type(page, '#/user');
+    await expect(page.locator('user-page')).toBeVisible();
+    await type(page, address);
+    await expect(page.getByRole('heading', { name: 'Vila das Figueiras' })).toBeVisible();
+    await expect(page).toHaveURL(/#\/place-home$/);
+  }
+  await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
+});
+
+test('a page that needs a store asks for it where none is selected', async ({ page, signIn }) => {
+  await signIn('rede');
+  const picker = page.locator('page-modal-stores');
+  await expect(picker).toBeVisible();
+  await page.goto('/#/orders');
+  await page.reload();
+  await picker.getByRole('button', { name: 'Sushi do Canal' }).click();
+  await expect(page.getByRole('heading', { name: 'Sushi do Canal' })).toBeVisible();
+});
+
+test('a stranger who types an address gets the sign-in alone', async ({ page }) => {
+  await page.goto('/#/forgot-password');
+  await expect(page.getByRole('heading', { name: 'Esqueci a senha' })).toBeVisible();
+  await type(page, '#/modal-bank-details');
+  await expect(page.getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await expect(page.locator('ion-toast, ion-alert')).toHaveCount(0);
+});
+
 test.describe('in a store without settings', () => {
   test.use({ scenario: 'empty' });
 

@@ -35,6 +35,25 @@ test.describe('a device that starts', () => {
     await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeVisible();
   });
 
+  test('stays signed in through whatever else than a refusal', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    for (const status of [404, 429]) {
+      await sandbox.control('fault', { path: 'users/info', status });
+      await page.reload();
+      await page.getByRole('button', { name: 'Tentar agora' }).click();
+      await expect(page.getByRole('navigation', menu)).toBeVisible();
+    }
+    // the public pages start without the user
+    await page.goto('/#/establishment-registration');
+    await page.reload();
+    await expect(page.getByText('Etapa 1 de 3')).toBeVisible();
+    await sandbox.control('fault', { path: 'users/info', status: 503 });
+    await page.evaluate(() => (location.hash = '#/orders'));
+    await page.getByRole('button', { name: 'Tentar agora' }).click();
+    await expect(page.locator('orders-page')).toBeVisible();
+    await expect(page.getByText('Não foi possível conectar')).toBeHidden();
+  });
+
   test('without the texts at first gets them later', async ({ page }) => {
     const troubles = [
       (route: Route) => route.abort(),

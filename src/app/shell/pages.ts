@@ -36,7 +36,7 @@ export const entries = {
     load: async () => (await import('../pages/modal-update-password/modal-update-password')).ModalUpdatePassword,
   },
   // Orders
-  Orders: { priority: 'low', load: async () => (await import('../pages/orders/orders')).Orders },
+  Orders: { priority: 'low', worksFor: 'either', load: async () => (await import('../pages/orders/orders')).Orders },
   ModalOrderDetail: {
     load: async () => (await import('../pages/orders/modal-order-detail/modal-order-detail')).ModalOrderDetail,
   },
@@ -45,6 +45,7 @@ export const entries = {
   },
   ModalChangeOrderTable: {
     segment: 'modal-change-table',
+    worksFor: 'store',
     load: async () => (await import('../pages/orders/modal-change-order-table/modal-change-order-table')).ModalChangeOrderTable,
   },
   ModalPrintHint: { load: async () => (await import('../pages/orders/modal-print-hint/modal-print-hint')).ModalPrintHint },
@@ -54,10 +55,12 @@ export const entries = {
   TablesPayment: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/tables-payment/tables-payment')).TablesPayment,
   },
   ModalCustomerOrders: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/tables-payment/modal-customer-orders/modal-customer-orders')).ModalCustomerOrders,
   },
   PopoverFilter: { load: async () => (await import('../pages/tables-payment/popover-filter/popover-filter')).PopoverFilter },
@@ -65,17 +68,29 @@ export const entries = {
     load: async () => (await import('../pages/tables-payment/popover-orders-table/popover-orders-table')).PopoverOrdersTable,
   },
   // Menu
-  Category: { priority: 'low', access: FRONT_OF_HOUSE, load: async () => (await import('../pages/category/category')).Category },
+  Category: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    worksFor: 'store',
+    load: async () => (await import('../pages/category/category')).Category,
+  },
   ModalAddCategory: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/category/modal-add-category/modal-add-category')).ModalAddCategory,
   },
-  Products: { access: FRONT_OF_HOUSE, load: async () => (await import('../pages/category/products/products')).Products },
+  Products: {
+    access: FRONT_OF_HOUSE,
+    worksFor: 'store',
+    load: async () => (await import('../pages/category/products/products')).Products,
+  },
   ModalAddComplement: {
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/category/products/registration/modal-add-complement/modal-add-complement')).ModalAddComplement,
   },
   ModalAddOption: {
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/category/products/registration/modal-add-complement/modal-add-option/modal-add-option'))
         .ModalAddOption,
@@ -88,12 +103,14 @@ export const entries = {
   ProductRegistration: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/category/products/registration/product-registration')).ProductRegistration,
   },
   // Store details and tables
   StoreDetails: {
     priority: 'low',
     access: MANAGERS,
+    worksFor: 'store',
     load: async () => (await import('../pages/store/details/details')).StoreDetails,
   },
   ModalAddTables: {
@@ -102,12 +119,14 @@ export const entries = {
   ModalQrcode: { load: async () => (await import('../shared/qr-code/modal-qrcode')).ModalQrcode },
   ModalBusinessType: {
     access: MANAGERS,
+    worksFor: 'store',
     load: async () => (await import('../pages/store/modal-business-type/modal-business-type')).ModalBusinessType,
   },
   // Order settings
   OrdersConfig: {
     priority: 'low',
     access: MANAGERS,
+    worksFor: 'store',
     load: async () => (await import('../pages/orders-config/orders-config')).OrdersConfig,
   },
   ModalDelivery: {
@@ -122,27 +141,32 @@ export const entries = {
   OrderReservationFirstStep: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: () => import('../pages/orders-config/scheduling/first-step/first-step').then((m) => m.OrderReservationFirstStep),
   },
   OrderReservationSecondStep: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: () => import('../pages/orders-config/scheduling/second-step/second-step').then((m) => m.OrderReservationSecondStep),
   },
   OrderReservationThirdStep: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: () => import('../pages/orders-config/scheduling/third-step/third-step').then((m) => m.OrderReservationThirdStep),
   },
   // Reservation book
   ReservationList: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation-list/reservation-list')).ReservationList,
   },
   ModalSaveReservation: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/modal-save-reservation/modal-save-reservation')).ModalSaveReservation,
   },
   ModalSelectHours: {
@@ -168,16 +192,19 @@ export const entries = {
     segment: 'reservation',
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation/reservation-config/reservation-config')).ReservationConfig,
   },
   GeneralStep: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation/reservation-config/general-step/general-step')).GeneralStep,
   },
   ChargeReservationStep: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/charge-reservation-step/charge-reservation-step'))
         .ChargeReservationStep,
@@ -186,6 +213,7 @@ export const entries = {
     segment: 'availability-calendar',
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/availability-calendar/availability-calendar'))
         .ReservationAvailabilityCalendar,
@@ -193,11 +221,13 @@ export const entries = {
   AvailableHours: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation/reservation-config/available-hours/available-hours')).AvailableHours,
   },
   AvailableTableHours: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/table-type/available-table-hours/available-table-hours'))
         .AvailableTableHours,
@@ -205,6 +235,7 @@ export const entries = {
   ModalTableSectors: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/table-type/modal-table-sectors/modal-table-sectors'))
         .ModalTableSectors,
@@ -212,15 +243,18 @@ export const entries = {
   TableSeats: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation/reservation-config/table-type/table-seats/table-seats')).TableSeats,
   },
   SpecialDates: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/reservation/reservation-config/special-dates/special-dates')).SpecialDates,
   },
   NewSpecialDateConfig: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/special-dates/new-special-date-config/new-special-date-config'))
         .NewSpecialDateConfig,
@@ -228,6 +262,7 @@ export const entries = {
   SpecialDateAvailability: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () =>
       (await import('../pages/reservation/reservation-config/special-dates/special-date-availability/special-date-availability'))
         .SpecialDateAvailability,
@@ -236,14 +271,21 @@ export const entries = {
     load: async () => (await import('../shared/week-hours/modal-hours-config')).ModalReservationHoursConfig,
   },
   // Waiting queue
-  Queue: { priority: 'low', access: FRONT_OF_HOUSE, load: async () => (await import('../pages/queue/queue')).Queue },
+  Queue: {
+    priority: 'low',
+    access: FRONT_OF_HOUSE,
+    worksFor: 'store',
+    load: async () => (await import('../pages/queue/queue')).Queue,
+  },
   QueueConfig: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/queue/queue-config/queue-config')).QueueConfig,
   },
   ModalSaveQueue: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/queue/modal-save-queue/modal-save-queue')).ModalSaveQueue,
   },
   ModalQueueDetail: { load: async () => (await import('../pages/queue/modal-queue-detail/modal-queue-detail')).ModalQueueDetail },
@@ -258,14 +300,17 @@ export const entries = {
   // Statistics
   Statistics: {
     access: MANAGERS,
+    worksFor: 'store',
     load: async () => (await import('../pages/statistics/orders/statistics')).Statistics,
   },
   PlaceStatistics: {
     access: MANAGERS,
+    worksFor: 'place',
     load: async () => (await import('../pages/place/statistics/place-statistics')).PlaceStatistics,
   },
   ReservationStatistics: {
     access: MANAGERS,
+    worksFor: 'store',
     load: async () => (await import('../pages/statistics/reservations/reservation-statistics')).ReservationStatistics,
   },
   ModalReport: { load: async () => (await import('../pages/statistics/modal-report/modal-report')).ModalReport },
@@ -276,6 +321,7 @@ export const entries = {
   },
   ModalWithdraw: {
     access: ADMIN_ONLY,
+    worksFor: 'store',
     load: async () => (await import('../pages/receivables/payment-account/modal-withdraw/modal-withdraw')).ModalWithdraw,
   },
   ModalConfigWithdrawal: {
@@ -321,33 +367,44 @@ export const entries = {
   // Wallet and cards
   Wallet: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/wallet/wallet')).Wallet,
   },
   WalletStatement: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/wallet/wallet-statement/wallet-statement')).WalletStatement,
   },
   ModalManualRecharge: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/wallet/modal-manual-recharge/modal-manual-recharge')).ModalManualRecharge,
   },
   ModalAutoRecharge: {
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/wallet/modal-auto-recharge/modal-auto-recharge')).ModalAutoRecharge,
   },
   ModalCard: {
+    worksFor: 'store',
     load: async () => (await import('../pages/wallet/modal-card/modal-card')).ModalCard,
   },
   // Places
-  PlaceHome: { priority: 'high', load: async () => (await import('../pages/place/home/place-home')).PlaceHome },
+  PlaceHome: {
+    priority: 'high',
+    worksFor: 'place',
+    load: async () => (await import('../pages/place/home/place-home')).PlaceHome,
+  },
   PlaceDetails: {
     priority: 'low',
     access: ADMIN_ONLY,
+    worksFor: 'place',
     load: async () => (await import('../pages/place/details/place-details')).PlaceDetails,
   },
   BindStore: {
     priority: 'low',
     access: ADMIN_ONLY,
+    worksFor: 'place',
     load: async () => (await import('../pages/place/bind-store/bind-store')).BindStore,
   },
   ModalStoreDetail: {
@@ -355,13 +412,13 @@ export const entries = {
   },
   Map: { access: MANAGERS, load: async () => (await import('../pages/map/map')).LocationMap },
   // Ratings
-  Rating: { access: MANAGERS, load: async () => (await import('../pages/rating/rating')).Rating },
+  Rating: { access: MANAGERS, worksFor: 'store', load: async () => (await import('../pages/rating/rating')).Rating },
   OrderRating: { priority: 'low', load: async () => (await import('../pages/rating/order-rating/order-rating')).OrderRating },
   ModalAnswerComment: {
     load: async () => (await import('../pages/rating/modal-answer-comment/modal-answer-comment')).ModalAnswerComment,
   },
   // Customers and staff users
-  Customers: { access: MANAGERS, load: async () => (await import('../pages/customers/customers')).Customers },
+  Customers: { access: MANAGERS, worksFor: 'store', load: async () => (await import('../pages/customers/customers')).Customers },
   User: { access: MANAGERS, load: async () => (await import('../pages/user/user')).User },
   ModalAddUser: {
     access: MANAGERS,
@@ -387,6 +444,7 @@ export const entries = {
   NotificationConfig: {
     priority: 'low',
     access: FRONT_OF_HOUSE,
+    worksFor: 'store',
     load: async () => (await import('../pages/notification-config/notification-config')).NotificationConfig,
   },
   ModalCustomAlert: {

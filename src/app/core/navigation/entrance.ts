@@ -2,6 +2,7 @@ import { computed, inject, Injectable, reflectComponentType, signal, Type } from
 import { hasAuthority } from '../model/authority';
 import { Notices } from '../notices/notices';
 import { LaterToolkit } from '../platform/later-toolkit';
+import { StartSteps } from '../session/start-steps';
 import { UserService } from '../session/user.service';
 import type { DialogLook, PageParams } from './page-contracts';
 import type { PageName } from './page-names';
@@ -9,7 +10,7 @@ import { PAGE_TABLE, PageEntry } from './page-table';
 
 /** A page may also look at what it is opened with. */
 interface PageClass extends Type<unknown> {
-  /** Whether it can do anything with these parameters; if not, it stays closed without a word. */
+  /** Whether it can do anything with these parameters; if not, it stays closed without a word, and its address leads home. */
   accepts?(params: PageParams): boolean;
   readonly dialog?: DialogLook;
 }
@@ -20,30 +21,56 @@ export interface Admitted {
   inputs: PageParams;
 }
 
+/** Where whoever can't enter goes instead. */
+interface WaysOut {
+  toSignIn: () => Promise<unknown>;
+  /** There the user chooses a store where none is selected. */
+  toHome: () => Promise<unknown>;
+}
+
 /** Lets users into the pages that are for them, and fetches the pages' code. `Navigator` asks it first. */
 @Injectable({ providedIn: 'root' })
 export class Entrance {
   private readonly table = inject(PAGE_TABLE);
   private readonly users = inject(UserService);
+  private readonly startSteps = inject(StartSteps);
   private readonly notices = inject(Notices);
   private readonly toolkit = inject(LaterToolkit);
   private readonly loads = signal(0);
   readonly loading = computed(() => this.loads() > 0);
 
   /** Yields nothing when the page stays closed; a refusal or failure has been told then. */
-  async admit(name: PageName, params: PageParams = {}, toSignIn: () => Promise<unknown>): Promise<Admitted | undefined> {
+  async admit(name: PageName, params: PageParams = {}, ways: WaysOut): Promise<Admitted | undefined> {
     const entry = this.table[name];
     if (entry.access !== 'everyone') {
-      const user = await this.users.loadUser();
-      if (!user) {
-        await toSignIn();
+      if (!this.users.user()) {
+        // the public pages start without
+        await this.startSteps.take(() => this.users.resumeSignIn());
       }
-      if (!(await this.mayEnter(entry)) || !user) {
+      if (!this.users.user()) {
+        await ways.toSignIn();
+        return undefined;
+      }
+      if (!this.hasWorkplace(entry)) {
+        await ways.toHome();
+        return undefined;
+      }
+      if (!(await this.mayEnter(entry))) {
         return undefined;
       }
     }
     const page = await this.load(name);
-    return page && page.accepts?.(params) !== false ? { page, inputs: knownInputs(page, params) } : undefined;
+    if (page?.accepts?.(params) === false) {
+      await ways.toHome();
+      return undefined;
+    }
+    return page && { page, inputs: knownInputs(page, params) };
+  }
+
+  private hasWorkplace({ access, worksFor = access?.length ? 'either' : undefined }: PageEntry): boolean {
+    const store = !!this.users.estabSelected();
+    const place = !!this.users.placeSelected();
+    return !worksFor || { store, place, either: store || place }[worksFor];
   }
 
   private async mayEnter({ access, refusal }: PageEntry): Promise<boolean> {

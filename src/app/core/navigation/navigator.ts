@@ -144,13 +144,22 @@ export class Navigator {
     return true;
   }
 
-  private admit(name: PageName, params?: PageParams): Promise<Admitted | undefined> {
-    return this.entrance.admit(name, params, () => this.setRoot('Login'));
+  private admit(
+    name: PageName,
+    params?: PageParams,
+    toHome = async (): Promise<void> => undefined,
+  ): Promise<Admitted | undefined> {
+    return this.entrance.admit(name, params, { toSignIn: () => this.setRoot('Login'), toHome });
   }
 
   private async replaceRoot(name: PageName, params: PageParams | undefined, hash: string): Promise<boolean> {
     const request = ++this.requests;
-    const admitted = await this.admit(name, params);
+    const admitted = await this.admit(name, params, async () => {
+      // the start finds the way itself
+      if (request === this.requests && this.top()) {
+        await this.goHome();
+      }
+    });
     if (!admitted || request !== this.requests) {
       return false;
     }

@@ -48,3 +48,12 @@ export interface DialogLook {
   mode?: 'ios' | 'md';
   cssClass?: string;
 }
+
+/**
+ * For pages that can do nothing without these parameters: an address alone doesn't open them.
+ * @example static readonly accepts = requires('order');
+ */
+export const requires =
+  (...names: string[]) =>
+  (params: PageParams): boolean =>
+    names.every((name) => !!params[name]);

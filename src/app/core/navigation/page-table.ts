@@ -9,6 +9,8 @@ export interface PageEntry {
   priority?: 'high' | 'low';
   /** Without one: any signed-in user. */
   access?: 'everyone' | readonly Authority[];
+  /** What must be selected, else the way leads home. Without one: what gives the user a role, where the page asks for one. */
+  worksFor?: 'store' | 'place' | 'either';
   /** Tells those it stays closed to whom to turn to. */
   refusal?: string;
   load?: () => Promise<Type<unknown>>;

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWhatsapp } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
-import type { DialogLook } from '../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../core/navigation/page-contracts';
 import { MarkupPipe, TranslatePipe } from '../../core/text/texts';
 import type { CustomAlertModel } from './custom-alert-model';
 
@@ -46,6 +46,7 @@ import type { CustomAlertModel } from './custom-alert-model';
 })
 export class ModalCustomAlert extends BasePage {
   static readonly dialog: DialogLook = { size: 'fitted', dismissible: false, cssClass: 'no-shadow-modal' };
+  static readonly accepts = requires('model');
   readonly model = input<CustomAlertModel>({});
 
   constructor() {

@@ -90,9 +90,7 @@ export class Queue extends BasePage {
   }
 
   ionViewWillEnter(): void {
-    if (!this.store) {
-      void this.goToHome();
-    } else if (this.isStoreDataComplete()) {
+    if (this.isStoreDataComplete()) {
       void this.load();
     }
   }

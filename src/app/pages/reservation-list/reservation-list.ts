@@ -95,9 +95,7 @@ export class ReservationList extends BasePage {
   }
 
   ionViewWillEnter(): void {
-    if (!this.store) {
-      void this.goToHome();
-    } else if (this.isStoreDataComplete()) {
+    if (this.isStoreDataComplete()) {
       void this.book.settings.load();
       void this.reload();
     }

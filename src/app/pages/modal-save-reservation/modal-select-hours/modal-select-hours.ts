@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { html } from '../../../core/text/markup';
 import {
   buildGroupList,
@@ -27,6 +27,7 @@ interface ChosenHour {
 })
 export class ModalSelectHours extends BasePage<ChosenHour> {
   static readonly dialog: DialogLook = { size: 'tall' };
+  static readonly accepts = requires('hoursAvailability');
   readonly hoursAvailability = input<readonly ReservationHourAvailability[]>([]);
   readonly reservationDate = input<Date>();
 

@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
+import { requires } from '../../../core/navigation/page-contracts';
 import { pageList } from '../../../core/page-list';
 import { sendOrFind } from '../../../core/saving';
 import { html } from '../../../core/text/markup';
@@ -22,6 +23,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
   imports: [IonContent, ListFaces, PageHeader, PullRefresh, TranslatePipe],
 })
 export class ModalChangeOrderTable extends BasePage<{ changed: true }> {
+  static readonly accepts = requires('fromTable');
   private readonly stores = inject(StoreService);
   private readonly orders = inject(OrderService);
   readonly establishmentId = input<number>();

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { html } from '../../../core/text/markup';
@@ -29,6 +29,7 @@ import '../../../services/order/order-topics';
 })
 export class ModalOrderDetail extends BasePage {
   static readonly dialog: DialogLook = { size: 'tall' };
+  static readonly accepts = requires('order');
   private readonly orders = inject(OrderService);
   private readonly handOver = inject(HandOver);
   readonly order = input<Order>();

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { OrderRejection, RejectReason } from '../../../services/order/order-rejection';
@@ -49,6 +49,7 @@ const HANDING_OVER = [
 })
 export class ModalRejectOrder extends BasePage<{ success: true }> {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
+  static readonly accepts = requires('order');
   private readonly orders = inject(OrderService);
   readonly order = input<Order>();
   readonly title = input<string>();

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close, restaurant, star } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import type { Establishment } from '../../../core/session/establishment';
 import { buildStoreLink } from '../../../core/session/store-link';
 import { CNPJ_MASK, mask, maskWith, MaskType } from '../../../core/text/masks';
@@ -27,10 +27,7 @@ import { StoreState } from '../stores/store-state';
 })
 export class ModalStoreDetail extends BasePage<{ removed: true }> {
   static readonly dialog: DialogLook = { size: 'tall' };
-  static accepts({ store }: { store?: unknown }): boolean {
-    return !!store;
-  }
-
+  static readonly accepts = requires('store');
   private readonly bonds = inject(StoreBonds);
   readonly store = input.required<Establishment>();
 

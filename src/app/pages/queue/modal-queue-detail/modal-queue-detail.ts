@@ -1,7 +1,7 @@
 import { Component, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { QueueEntry } from '../../../services/queue/queue-entry';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
@@ -24,10 +24,7 @@ import { QueueDetail } from '../queue-detail/queue-detail';
 })
 export class ModalQueueDetail extends BasePage {
   static readonly dialog: DialogLook = { cssClass: 'no-shadow-modal' };
-  static accepts({ queue }: PageParams): boolean {
-    return !!queue;
-  }
-
+  static readonly accepts = requires('queue');
   readonly queue = input<QueueEntry>();
   protected readonly entry = linkedSignal(() => this.queue());
 

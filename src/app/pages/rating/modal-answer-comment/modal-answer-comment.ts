@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import { formatDay } from '../../../core/local-date';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { CustomerRating } from '../../../services/rating/rating';
 import { RatingService } from '../../../services/rating/rating.service';
 import { NoteField } from '../../../shared/fields/note-field/note-field';
@@ -24,10 +24,7 @@ import { RatingStars } from '../../../shared/rating-stars/rating-stars';
 })
 export class ModalAnswerComment extends BasePage<true> {
   static readonly dialog: DialogLook = { dismissible: false };
-  static accepts({ rating }: { rating?: unknown }): boolean {
-    return !!rating;
-  }
-
+  static readonly accepts = requires('rating');
   private readonly service = inject(RatingService);
   readonly rating = input.required<CustomerRating>();
   protected readonly form = form(signal({ answer: '' }));

@@ -3,7 +3,7 @@ import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { sendOrFind } from '../../../core/saving';
 import { html } from '../../../core/text/markup';
 import { ReservationMessages } from '../../../services/reservation/reservation-messages';
@@ -61,10 +61,7 @@ import { ReservationSummary } from '../reservation-summary';
 })
 export class ModalCancelReservation extends BasePage<{ confirmationResponse?: ReservationAnswer }> {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
-  static accepts({ reservation }: PageParams): boolean {
-    return !!reservation;
-  }
-
+  static readonly accepts = requires('reservation');
   private readonly reservations = inject(ReservationService);
   private readonly messages = inject(ReservationMessages);
   readonly reservation = input<TableReservation>();

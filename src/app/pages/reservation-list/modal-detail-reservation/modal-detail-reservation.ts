@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook, PageParams } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { TranslatePipe } from '../../../core/text/texts';
 import { TableReservation } from '../../../services/reservation/table-reservation';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -55,10 +55,7 @@ import { ReservationSummary } from '../reservation-summary';
 })
 export class ModalDetailReservation extends BasePage {
   static readonly dialog: DialogLook = { cssClass: 'no-shadow-modal' };
-  static accepts({ reservation }: PageParams): boolean {
-    return !!reservation;
-  }
-
+  static readonly accepts = requires('reservation');
   readonly reservation = input<TableReservation>();
 
   protected dismiss(): void {

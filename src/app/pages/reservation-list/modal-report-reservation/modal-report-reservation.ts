@@ -2,7 +2,7 @@ import { Component, computed, ElementRef, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { formatDay } from '../../../core/local-date';
 import { Navigator } from '../../../core/navigation/navigator';
-import type { PageParams } from '../../../core/navigation/page-contracts';
+import { requires } from '../../../core/navigation/page-contracts';
 import { ReservationDayReport } from '../../../services/reservation/reservation-day-report';
 import { EmptyState } from '../../../shared/empty-state/empty-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -37,10 +37,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
   imports: [EmptyState, IonContent, PageHeader],
 })
 export class ModalReportReservation {
-  static accepts({ data }: PageParams): boolean {
-    return !!data;
-  }
-
+  static readonly accepts = requires('data');
   private readonly navigator = inject(Navigator);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   readonly title = input<string>();

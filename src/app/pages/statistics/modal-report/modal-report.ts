@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { formatMoney } from '../../../core/text/plain';
 import type { DayRange } from '../../../services/chart/chart.service';
 import type { Figures } from '../../../shared/chart-card/figures';
@@ -17,6 +17,7 @@ import { fromTo } from '../../../shared/period-filter/period';
 })
 export class ModalReport extends BasePage {
   static readonly dialog: DialogLook = { size: 'tall' };
+  static readonly accepts = requires('data');
   readonly data = input<Figures>([]);
   readonly title = input('');
   readonly dates = input<DayRange>();

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
-import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../core/navigation/page-contracts';
 import { MaskType, unmask } from '../../../core/text/masks';
 import { formatMoney } from '../../../core/text/plain';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
@@ -30,6 +30,7 @@ const CONTEXT = 'ModalCustomerOrders';
 })
 export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnInit {
   static readonly dialog: DialogLook = { size: 'tall' };
+  static readonly accepts = requires('orderCustomer');
   private readonly tableService = inject(TableService);
   readonly orderCustomer = input<Partial<CustomerPendingPayment & TablePendingPayment>>();
   readonly table = input<StoreTable>();

@@ -3,7 +3,7 @@ import { form, required, validate } from '@angular/forms/signals';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../../../core/base-page';
 import { PopoverOption } from '../../../../core/model/popover-option';
-import type { DialogLook, PageParams } from '../../../../core/navigation/page-contracts';
+import { type DialogLook, requires } from '../../../../core/navigation/page-contracts';
 import { html } from '../../../../core/text/markup';
 import { formatMoney } from '../../../../core/text/plain';
 import { PaymentAccountService } from '../../../../services/payment-account/payment-account.service';
@@ -35,10 +35,7 @@ const DAYS: Readonly<Record<TransferInterval, readonly PopoverOption<number>[]>>
 export class ModalConfigWithdrawal extends BasePage<{ config: WithdrawalConfig }> {
   static readonly dialog: DialogLook = { size: 'fitted' };
   /** Settings that weren't read can't be changed. */
-  static accepts({ config }: PageParams): boolean {
-    return !!config;
-  }
-
+  static readonly accepts = requires('config');
   private readonly accounts = inject(PaymentAccountService);
   readonly config = input<WithdrawalConfig>();
 
