@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
+import { FormChanges } from '../../../core/saving';
 import type { Param } from '../../../services/param/param';
 import { TranslatePipe } from '../../../core/text/texts';
 import { MetaPixelConfig, validateHostname } from '../../../services/place/meta-pixel-config';
@@ -48,7 +49,7 @@ export class MetaPixel extends BasePage {
   ];
 
   protected readonly pixelParams = latest(
-    async () => (await this.tools.getParams())[0] ?? this.tools.createParam(this.tool),
+    () => this.readParam(),
     (error) => this.treatError(error, 'MetaPixel'),
   );
   /** As the server keeps it; the form holds what is edited. */
@@ -58,6 +59,8 @@ export class MetaPixel extends BasePage {
   protected readonly isInactive = computed(() => this.status() === ToolStatus.INACTIVE);
   private readonly values = signal({ id: '', hostname: '', customDomain: false });
   protected readonly form = form(this.values, (path) => disabled(path, () => this.isInactive()));
+
+  private readonly changes = new FormChanges<Omit<MetaPixelConfig, 'toJson'>>();
 
   constructor() {
     super();
@@ -81,6 +84,10 @@ export class MetaPixel extends BasePage {
     this.pixelParams.set(param);
     const { id, hostname } = this.stored();
     this.values.set({ id: id ?? '', hostname: hostname ?? '', customDomain: !!hostname });
+  }
+
+  private async readParam(): Promise<Param> {
+    return (await this.tools.getParams())[0] ?? this.tools.createParam(this.tool);
   }
 
   private isValid(): boolean {
@@ -118,13 +125,16 @@ export class MetaPixel extends BasePage {
 
   private send(status: ToolStatus | undefined): Promise<boolean> {
     const { id, hostname, customDomain } = this.values();
-    const pixel = new MetaPixelConfig({ id: id.trim(), hostname: customDomain ? validateHostname(hostname) : undefined, status });
-    return this.attempt(async () => {
-      const saved = await this.tools.savePixel(this.pixelParams.value() as Param, pixel);
+    const edited = { id: id.trim(), hostname: customDomain ? validateHostname(hostname) : undefined, status };
+    const save = async (changes: Partial<MetaPixelConfig>) => {
+      // what wasn't changed here stays as a colleague has set it meanwhile
+      const param = await this.readParam();
+      const saved = await this.tools.savePixel(param, new MetaPixelConfig({ ...readToolSettings(param), ...changes }));
       if (saved?.value) {
         this.buildPixel(saved);
       }
-    }, 'MetaPixel');
+    };
+    return this.attempt(() => this.changes.save(this.stored(), edited, save), 'MetaPixel');
   }
 
   private async tellSaved(): Promise<void> {
