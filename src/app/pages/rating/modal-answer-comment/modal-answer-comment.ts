@@ -1,5 +1,5 @@
 import { Component, input, inject, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
@@ -27,7 +27,10 @@ export class ModalAnswerComment extends BasePage<true> {
   static readonly accepts = requires('rating');
   private readonly service = inject(RatingService);
   readonly rating = input.required<CustomerRating>();
-  protected readonly form = form(signal({ answer: '' }));
+  protected readonly form = form(signal({ answer: '' }), (path) =>
+    validate(path.answer, ({ value }) => (value().trim() ? undefined : { kind: 'required', message: 'GENERAL.MANDATORY_FIELD' })),
+  );
+  protected readonly formSubmit = signal(false);
   protected readonly formatDay = formatDay;
   /** An answer whose confirmation got lost may stand there all the same. */
   private mayBeSaved = false;
@@ -43,7 +46,8 @@ export class ModalAnswerComment extends BasePage<true> {
 
   protected async answerComment(): Promise<void> {
     const answer = this.form.answer().value();
-    if (!answer.trim()) {
+    this.formSubmit.set(true);
+    if (this.form().invalid()) {
       this.showToast('Por favor, responda o comentário');
       return;
     }
