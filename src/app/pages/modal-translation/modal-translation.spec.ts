@@ -8,7 +8,7 @@ import { ModalTranslation } from './modal-translation';
 
 const navigator = { close: vi.fn(), choose: vi.fn() };
 const notices = { showToast: vi.fn(), showOKAlert: vi.fn(), openAlert: vi.fn(), ask: vi.fn() };
-const service = { saveTranslations: vi.fn(), getAutoTranslation: vi.fn() };
+const service = { getTranslations: vi.fn(), saveTranslations: vi.fn(), getAutoTranslation: vi.fn() };
 const portuguese: Translation = { value: 'Bolo', default: true };
 const english: Translation = { id: 8, value: 'Cake', language: 'en' };
 let fixture: ComponentFixture<ModalTranslation>;
@@ -33,6 +33,7 @@ beforeEach(() => {
 
 function open(translations: Translation[], originalId?: number, required = true): TranslationGroup {
   const group: TranslationGroup = { field: 'NAME', type: 'CATEGORY', originalId, translations };
+  service.getTranslations.mockResolvedValue([group]);
   fixture.componentRef.setInput('translation', group);
   fixture.componentRef.setInput('fieldType', { type: 'input', maxlength: 50, required });
   return group;

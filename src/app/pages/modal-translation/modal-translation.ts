@@ -9,11 +9,18 @@ import { PopoverOption } from '../../core/model/popover-option';
 import { capitalizeFirst } from '../../core/text/plain';
 import { TranslatePipe } from '../../core/text/texts';
 import { LanguageService } from '../../services/language/language.service';
-import { Language, LanguageDescription, Translation, TranslationGroup } from '../../services/language/translation';
+import {
+  Language,
+  LanguageDescription,
+  Translation,
+  TranslationGroup,
+  TranslationType,
+} from '../../services/language/translation';
 import { LanguagesFlagsComponent } from '../../shared/language-flags/language-flags';
 import { CancelButton } from '../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { mergeTranslations } from './merge-translations';
 import type { TranslatableFieldType, TranslationResult } from '../../shared/fields/translatable-field/translatable-field';
 
 const ADDABLE: readonly Language[] = ['en', 'es'];
@@ -152,16 +159,26 @@ export class ModalTranslation extends BasePage<TranslationResult> {
       this.showToast(message, undefined, { field: this.describe(missing) });
       return;
     }
-    const translation = { ...(this.translation() as TranslationGroup), translations: [...this.entries()] };
+    let translation = { ...(this.translation() as TranslationGroup), translations: [...this.entries()] };
     const saved = !!translation.originalId;
     if (saved) {
-      const removed = this.removedTranslations.map((entry): Translation => ({ ...entry, actionType: 'DELETE' }));
-      const whole = { ...translation, translations: [...translation.translations, ...removed] };
-      if (!(await this.attempt(() => this.languageService.saveTranslations(whole), 'ModalTranslation'))) {
+      const store = async () => (translation = await this.store(translation));
+      if (!(await this.attempt(store, 'ModalTranslation'))) {
         return;
       }
       this.showToast('GENERAL.SAVED_SUCCESS');
     }
     await this.close({ translation, saved } satisfies TranslationResult);
+  }
+
+  /** Yields what is stored, colleagues' changes included. */
+  private async store<G extends TranslationGroup>(group: G): Promise<G & { translations: Translation[] }> {
+    const { originalId, type, field } = group;
+    const received = await this.languageService.getTranslations(originalId as number, type as TranslationType);
+    const current = received.find((other) => other.field === field)?.translations ?? [];
+    const translations = mergeTranslations(this.translation()?.translations ?? [], this.entries(), current);
+    const removed = this.removedTranslations.map((entry): Translation => ({ ...entry, actionType: 'DELETE' }));
+    await this.languageService.saveTranslations({ ...group, translations: [...translations, ...removed] });
+    return { ...group, translations };
   }
 }
