@@ -244,8 +244,9 @@ test.describe('a stored product', () => {
     await openProduct(page, 'Penne ao pesto');
     await sandbox.control('fault', { path: 'v1/public/producthours', status: 500, times: 2 });
     await openStep(page, 'Disponibilidade');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await press(page, 'Salvar');
+    await answer(page, 'OK');
     await editor(page).getByRole('button', { name: 'Tentar novamente' }).click();
 
     await editor(page).getByText('Horário personalizado').click();
