@@ -81,11 +81,31 @@ test('the texts are on their way before the script asks for them', async ({ page
 test.describe('a connection lost while code loads', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('is told, and nothing fails unnoticed', async ({ page, signIn }) => {
+  test('is told, and the console opens by itself once it is back', async ({ page, signIn }) => {
     await signIn('cozinha');
     await page.route(/chunk-.*\.js/, (route) => route.abort());
+    await page.clock.install();
     await page.reload();
-    await expect(page.getByText('Não foi possível conectar')).toBeVisible();
+    const trouble = page.getByText('Não foi possível conectar');
+    await expect(trouble).toBeVisible();
+    await page.context().setOffline(true);
+    await page.clock.runFor(60_000);
+    await expect(trouble).toBeVisible();
+    await page.unroute(/chunk-.*\.js/);
+    await page.context().setOffline(false);
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
+  });
+
+  test('leaves pages of a version that is gone to the new one', async ({ page, signIn }) => {
+    await signIn('gerente');
+    await page.route(/chunk-.*\.js/, (route) => route.fulfill({ status: 404 }));
+    await openFromMenu(page, 'Ferramentas');
+    await expect(page.getByText('Não foi possível abrir a tela')).toBeVisible();
+    await page.unroute(/chunk-.*\.js/);
+    await page.getByRole('button', { name: 'Atualizar', exact: true }).click();
+    await expect(page.getByText('Não foi possível abrir a tela')).toBeHidden();
+    await openFromMenu(page, 'Ferramentas');
+    await expect(page).toHaveURL(/tools/);
   });
 
   test('leaves word in place of the menu', async ({ page, signIn }) => {

@@ -1,4 +1,5 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Restart } from '../core/restart';
 
 /** Stands in for the side menu when its code could not be fetched. */
 @Component({
@@ -25,8 +26,10 @@ import { Component } from '@angular/core';
   `,
 })
 export class MenuTrouble {
+  private readonly restart = inject(Restart);
+
   /** A part that failed to load is asked for again only by a console that starts anew. */
   protected reload(): void {
-    location.reload();
+    void this.restart.run();
   }
 }

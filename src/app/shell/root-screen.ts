@@ -24,6 +24,7 @@ import { LaterToolkit } from '../core/platform/later-toolkit';
 import { NativePlugins } from '../core/platform/native-plugins';
 import { StartSteps } from '../core/session/start-steps';
 import { TokenOwner } from '../core/session/token-owner';
+import { loadAnew } from '../core/restart';
 import { UserService } from '../core/session/user.service';
 import { Environment } from '../core/settings';
 import { Texts } from '../core/text/texts';
@@ -110,7 +111,7 @@ export class RootScreen {
     if (!this.navigator.activePage()) {
       // browsers don't fetch a page's code again after a failure, until the app is loaded anew
       await this.startSteps.waitForRetry();
-      location.reload();
+      await this.startSteps.take(loadAnew);
       return;
     }
     this.checkCompatibleBrowser();
