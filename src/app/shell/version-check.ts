@@ -1,16 +1,17 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Navigator } from '../core/navigation/navigator';
-import { Busy } from '../core/notices/busy';
 import { Notices } from '../core/notices/notices';
 import { AppStore } from '../core/platform/app-store';
 import { Device } from '../core/platform/device';
 import { UpdateWorker } from '../core/platform/update-worker';
+import { Restart } from '../core/restart';
 import { UserService } from '../core/session/user.service';
 import { AppSettings } from '../core/settings';
 import type { NativeVersion } from './native-version';
 
 const UPDATE_CHECK_PAUSE = 6 * 60 * 60 * 1000;
 const NEWS_DELAY = 1000;
+const UPDATE_REMINDER = 60 * 60 * 1000;
 
 /** Keeps the app current and tells what is new. Its failures are its own. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +20,7 @@ export class VersionCheck {
   private readonly users = inject(UserService);
   private readonly navigator = inject(Navigator);
   private readonly notices = inject(Notices);
-  private readonly busy = inject(Busy);
+  private readonly restart = inject(Restart);
   private readonly store = inject(AppStore);
   private readonly worker = inject(UpdateWorker);
   private readonly injector = inject(Injector);
@@ -33,7 +34,12 @@ export class VersionCheck {
   async checkVersion(): Promise<void> {
     await this.inNativeShell((version) => version.checkVersion());
     if (!this.device.isNative && this.worker.isActive) {
-      this.worker.onNewVersion(() => this.offerUpdate());
+      this.worker.onNewVersion(() => {
+        if (!this.alreadyDisplayedAvailableUpdate) {
+          this.alreadyDisplayedAvailableUpdate = true;
+          this.offerUpdate();
+        }
+      });
       this.worker.check();
       setInterval(() => this.worker.check(), UPDATE_CHECK_PAUSE);
     }
@@ -50,14 +56,22 @@ export class VersionCheck {
   }
 
   private offerUpdate(): void {
-    if (!this.alreadyDisplayedAvailableUpdate) {
-      this.alreadyDisplayedAvailableUpdate = true;
-      void this.notices.openToast({
-        message: 'Olá, existe uma nova atualização disponível! Atualize para continuar utilizando.',
-        position: 'top',
-        close: { text: 'Atualizar', action: () => this.busy.run(() => this.worker.update()) },
-      });
+    void this.notices.openToast({
+      message: 'Olá, existe uma nova atualização disponível! Atualize para continuar utilizando.',
+      position: 'top',
+      close: { text: 'Atualizar', action: () => this.update() },
+      putOff: () => this.remind(),
+    });
+  }
+
+  private async update(): Promise<void> {
+    if (!(await this.restart.run(() => this.worker.update()))) {
+      this.remind();
     }
+  }
+
+  private remind(): void {
+    setTimeout(() => this.offerUpdate(), UPDATE_REMINDER);
   }
 
   /** The release notes of a version that this browser hasn't shown yet. */

@@ -15,6 +15,8 @@ export interface ToastRequest {
   position?: 'top' | 'bottom';
   /** The text of a close button, with what it does. */
   close?: { text: string; action: () => unknown };
+  /** What "Depois" does, beside the close button. */
+  putOff?: () => unknown;
 }
 
 /** What a question's fields hold: texts by their names, the chosen value of a radio list, a list for checkboxes. */
@@ -52,14 +54,17 @@ export class Notices {
     void this.openToast({ message, duration: duration || 4000, params });
   }
 
-  async openToast({ message, params, duration, position, close }: ToastRequest): Promise<void> {
+  async openToast({ message, params, duration, position, close, putOff }: ToastRequest): Promise<void> {
     const text = this.texts.toHtml(message, params);
     // the same one again takes the place of the first
     await Promise.all(findToasts().map((toast) => toast.message === text && toast.dismiss()));
     const toast = await this.toasts.create({
       message: text,
       duration,
-      buttons: close && [{ text: close.text, role: 'cancel', handler: () => void close.action() }],
+      layout: putOff && 'stacked',
+      buttons: [putOff && { text: 'Depois', action: putOff }, close]
+        .filter((button) => button !== undefined)
+        .map(({ text, action }) => ({ text, handler: () => void action() })),
     });
     // only now: making it takes a moment, in which the page may change
     Object.assign(toast, findPlace(position));
@@ -151,7 +156,8 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
     .filter((toast) => toast.position === position)
     .flatMap((toast) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper') ?? []);
   if (position === 'top') {
-    return { position, positionAnchor: toasts.at(-1) ?? bar };
+    const positionAnchor = toasts.at(-1) ?? bar;
+    return { position, positionAnchor, cssClass: positionAnchor ? undefined : 'below-header' };
   }
   const top = (element: HTMLElement) => element.getBoundingClientRect().top;
   const [highest] = [...findShown('ion-footer, floating-add > ion-fab-button'), ...toasts].sort((a, b) => top(a) - top(b));
