@@ -81,6 +81,7 @@ describe('PushNotifications on phones', () => {
   }
 
   beforeEach(() => {
+    localStorage.clear();
     calls.length = 0;
     listeners = {};
     toasts = [];
@@ -138,12 +139,26 @@ describe('PushNotifications on phones', () => {
   });
 
   it('removes the registration', async () => {
-    signIn();
+    const users = signIn();
     start();
     const service = await push();
+    users.user.mockReturnValue(undefined);
     calls.length = 0;
     await service.unsubscribePush();
     expect(calls).toEqual(['logout', 'untag authority,storeId']);
+  });
+
+  it.each([
+    ['noted', 'pushRegistered', 'true', ['logout', 'untag authority,storeId']],
+    ['from before it was noted', 'lastUserLogged', 'ana@exemplo.com.br', ['logout', 'untag authority,storeId']],
+    ["that is another window's", 'tokenOwner', '5', []],
+  ])('a start without a user removes a registration %s, once', async (_, key, value, expected) => {
+    localStorage.setItem('lastUserLogged', 'ana@exemplo.com.br');
+    localStorage.setItem(key, value);
+    signIn().user.mockReturnValue(undefined);
+    start();
+    await (await push()).initPushNotification();
+    expect(calls.filter((call) => !call.startsWith('initialize'))).toEqual(expected);
   });
 
   describe('a notification', () => {
@@ -206,6 +221,7 @@ describe('PushNotifications in browsers', () => {
   });
 
   beforeEach(() => {
+    localStorage.clear();
     Environment.push.script = SCRIPT;
     script = fakeScript(true);
     rings = [];
@@ -228,7 +244,7 @@ describe('PushNotifications in browsers', () => {
   });
 
   it('prompts once, registers at each sign-in, and rings for orders alone', async () => {
-    signIn({ place: Authority.MANAGER });
+    const users = signIn({ place: Authority.MANAGER });
     fakePlatform('desktop');
     const service = TestBed.inject(PushNotifications);
     await service.initPushNotification();
@@ -247,6 +263,7 @@ describe('PushNotifications in browsers', () => {
     );
     expect(rings).toEqual(['assets/sound/bell.mp3?1']);
 
+    users.user.mockReturnValue(undefined);
     await service.unsubscribePush();
     expect(script.logout).toHaveBeenCalled();
     expect(script.User.removeTags).toHaveBeenCalledWith(['authority', 'storeId']);

@@ -64,13 +64,13 @@ const options = () => ({
 @Injectable({ providedIn: 'root' })
 export class WebPush implements PushService {
   private script?: PushScript;
+  private prompted = false;
 
   /** Called once. @param receive hears what each notification is about that is shown while the app is open */
   async start(receive: (pushType: string | undefined) => void): Promise<void> {
     await loadScript(Environment.push.script);
     const script = await new Promise<PushScript>((ready) => (window.OneSignalDeferred ??= []).push(ready));
     await script.init(options());
-    script.Slidedown.promptPush().catch(() => undefined);
     script.Notifications.addEventListener('foregroundWillDisplay', ({ notification }) =>
       receive((notification.additionalData as { pushType?: string } | undefined)?.pushType),
     );
@@ -86,6 +86,10 @@ export class WebPush implements PushService {
   }
 
   async subscribe(): Promise<void> {
+    if (!this.prompted) {
+      this.prompted = true;
+      this.script?.Slidedown.promptPush().catch(() => undefined);
+    }
     // without a permission this would open the browser's own question over the prompt
     if (this.script?.Notifications.permission) {
       await this.script.User.PushSubscription.optIn();
