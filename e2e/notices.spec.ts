@@ -98,24 +98,22 @@ test('Escape answers a question as its cancelling button does', async ({ page, s
   await expect(page.getByRole('button', { name: 'Sair' })).toBeVisible();
 });
 
-test('toasts stand above each other, and the same one shows once', async ({ page, context, signIn }) => {
+test('a toast gives way to what the next press brings', async ({ page, context, signIn }) => {
   await context.grantPermissions(['clipboard-write']);
   await signIn('gerente');
   await page.evaluate(() => (location.hash = '#/store-details'));
+  await expect(page.getByRole('tab', { name: 'Horários' })).toBeVisible();
+  const toast = (text: string) => page.locator('ion-toast').filter({ hasText: text });
+  await page.getByRole('button', { name: 'criar link curto' }).click();
+  await expect(toast('Função desabilitada')).toHaveCount(1);
   const copy = page.getByRole('button', { name: 'copiar link' });
-  const copied = page.locator('ion-toast').getByText('Copiado!');
-  const disabled = page.getByText('Função desabilitada neste ambiente');
-  await expect(copy).toBeVisible();
-  // toasts go by themselves, on a busy machine before they are measured
-  await expect(async () => {
-    await expect(page.locator('ion-toast')).toHaveCount(0);
-    await page.getByRole('button', { name: 'criar link curto' }).click();
-    await copy.click();
-    await copy.click();
-    await expect(copied).toHaveCount(1);
-    const [above, below] = await Promise.all([copied, disabled].map((toast) => toast.boundingBox({ timeout: 1000 })));
-    expect((above?.y ?? Infinity) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
-  }).toPass();
+  await copy.click();
+  await copy.click();
+  await expect(toast('Copiado!')).toHaveCount(1);
+  await expect(toast('Função desabilitada')).toHaveCount(0, { timeout: 1500 });
+  await page.getByRole('button', { name: 'Sair' }).click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await expect(toast('Copiado!')).toHaveCount(0, { timeout: 1500 });
 });
 
 test('a toast leaves the buttons of a page that opens meanwhile free', async ({ page, context, signIn }) => {
@@ -135,31 +133,6 @@ test('a toast leaves the buttons of a page that opens meanwhile free', async ({ 
     }).toPass({ intervals: [100], timeout: 2000 });
   }).toPass();
 });
-
-for (const height of [650, 800]) {
-  test.describe(`on a screen ${height} pixels high`, () => {
-    test.use({ viewport: { width: 1280, height } });
-
-    test('a toast leaves the buttons of a dialog that opens meanwhile free', async ({ page, signIn }) => {
-      await signIn('gerente');
-      const toast = page.getByText('Função desabilitada neste ambiente');
-      const save = page.locator('modal-business-hours').getByRole('button', { name: 'Configurar' });
-      await expect(async () => {
-        await page.reload();
-        await expect(page.getByRole('button', { name: 'criar link curto' })).toBeVisible();
-        await page.evaluate(() => (location.hash = '#/store-details'));
-        await expect(page.getByRole('tab', { name: 'Horários' })).toBeVisible();
-        await page.getByRole('button', { name: 'criar link curto' }).click();
-        await page.getByRole('tab', { name: 'Horários' }).click();
-        await page.getByRole('alertdialog').getByRole('button', { name: 'Configurar' }).click();
-        await expect(async () => {
-          const [message, button] = await Promise.all([toast, save].map((element) => element.boundingBox({ timeout: 200 })));
-          expect((message?.y ?? Infinity) + (message?.height ?? 0)).toBeLessThanOrEqual(button?.y ?? 0);
-        }).toPass({ intervals: [100], timeout: 2000 });
-      }).toPass();
-    });
-  });
-}
 
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });

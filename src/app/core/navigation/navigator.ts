@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, Injectable, Signal, signal, Type } from '
 import { EventBus } from '../event-bus';
 import type { PopoverOption } from '../model/popover-option';
 import { Busy } from '../notices/busy';
+import { dismissOldToasts } from '../notices/toasts';
 import { LaterToolkit } from '../platform/later-toolkit';
 import { UserService } from '../session/user.service';
 import { BrowserHistory } from './browser-history';
@@ -115,6 +116,7 @@ export class Navigator {
       throw new Error('The root screen is not there yet.');
     }
     this.moves++;
+    dismissOldToasts();
     try {
       return await change(this.stack);
     } finally {

@@ -1,4 +1,5 @@
 import { computed, Injectable, signal } from '@angular/core';
+import { dismissOldToasts } from '../notices/toasts';
 
 export interface Overlay {
   close: (role: string) => Promise<unknown>;
@@ -44,7 +45,11 @@ export class OverlayStack {
         remove();
       }
     });
+    if (!element.matches('ion-popover')) {
+      dismissOldToasts();
+    }
     await element.present();
+    nameForReaders(element);
     if (unwanted) {
       // the toolkit dismisses only what is there: the page was left while this was appearing
       await element.dismiss(undefined, unwanted);
@@ -84,4 +89,14 @@ export class OverlayStack {
     const left = this.overlays().filter(({ stays }) => !stays);
     await Promise.all(left.reverse().map(({ close }) => close('left')));
   }
+}
+
+/** Screen readers call a dialog by its heading, which the toolkit can't see, and a question without a title by its text. */
+function nameForReaders(element: HTMLElement): void {
+  const heading = element.querySelector('ion-title, h1, h2, [role="heading"]')?.textContent?.trim();
+  if (heading) {
+    element.shadowRoot?.querySelector('[role="dialog"]')?.setAttribute('aria-label', heading);
+  }
+  const question = element.querySelector('[role="alertdialog"]:not([aria-labelledby])');
+  question?.setAttribute('aria-labelledby', question.getAttribute('aria-describedby') ?? '');
 }

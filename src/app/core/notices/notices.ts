@@ -1,17 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertButton, AlertInput, ToastOptions } from '@ionic/angular';
+import type { AlertButton, AlertInput } from '@ionic/angular';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { OverlayStack } from '../navigation/overlay-stack';
 import { LaterToolkit } from '../platform/later-toolkit';
 import { Markup } from '../text/markup';
 import { TextParams, Texts } from '../text/texts';
+import { showToast } from './toasts';
 
 export interface ToastRequest {
   message: string | Markup;
   params?: TextParams;
   /** Milliseconds; without one the toast stays until it is closed. */
   duration?: number;
-  /** Above the page's buttons unless told otherwise, or where the page wants it (see `findPlace`). */
+  /** Above the page's buttons unless told otherwise (see `findPlace`). */
   position?: 'top' | 'bottom';
   /** The text of a close button, with what it does. */
   close?: { text: string; action: () => unknown };
@@ -55,20 +56,15 @@ export class Notices {
   }
 
   async openToast({ message, params, duration, position, close, putOff }: ToastRequest): Promise<void> {
-    const text = this.texts.toHtml(message, params);
-    // the same one again takes the place of the first
-    await Promise.all(findToasts().map((toast) => toast.message === text && toast.dismiss()));
     const toast = await this.toasts.create({
-      message: text,
+      message: this.texts.toHtml(message, params),
       duration,
       layout: putOff && 'stacked',
       buttons: [putOff && { text: 'Depois', action: putOff }, close]
         .filter((button) => button !== undefined)
         .map(({ text, action }) => ({ text, handler: () => void action() })),
     });
-    // only now: making it takes a moment, in which the page may change
-    Object.assign(toast, findPlace(position));
-    await toast.present();
+    await showToast(toast, position);
   }
 
   showOKAlert(title?: string, message?: string | Markup, cssClass?: string, event?: Event): Promise<void> {
@@ -140,36 +136,4 @@ export class Notices {
       void buttons.find(({ role }) => role === 'cancel')?.handler?.(undefined);
     }
   }
-}
-
-/**
- * A toast must not cover what is pressed next. It stands above the footer or floating button on screen, whichever is
- * higher, and above the toasts that are still there. A page whose buttons are all over it marks the bars at its top, and
- * has its toasts below the last of them.
- * @example <tab-bar toasts-below … />
- */
-function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | 'positionAnchor' | 'cssClass'> {
-  const dialog = document.querySelector('ion-modal:not(.overlay-hidden)');
-  const bar = wanted || dialog ? undefined : findShown('[toasts-below]').at(-1);
-  const position = bar || wanted === 'top' ? 'top' : 'bottom';
-  const toasts = findToasts()
-    .filter((toast) => toast.position === position)
-    .flatMap((toast) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper') ?? []);
-  if (position === 'top') {
-    const positionAnchor = toasts.at(-1) ?? bar;
-    return { position, positionAnchor, cssClass: positionAnchor ? undefined : 'below-header' };
-  }
-  const top = (element: HTMLElement) => element.getBoundingClientRect().top;
-  const [highest] = [...findShown('ion-footer, floating-add > ion-fab-button'), ...toasts].sort((a, b) => top(a) - top(b));
-  return {
-    position,
-    positionAnchor: highest,
-    cssClass: ['low', ...(dialog ? ['over-dialog'] : []), ...(highest ? [] : ['at-edge'])],
-  };
-}
-
-const findToasts = () => [...document.querySelectorAll('ion-toast:not(.overlay-hidden)')] as HTMLIonToastElement[];
-
-function findShown(selector: string): HTMLElement[] {
-  return [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility?.());
 }
