@@ -1,3 +1,4 @@
+import app from '../package.json' with { type: 'json' };
 import { answer, expect, openFromMenu, test } from './fixtures.ts';
 
 test.describe('with settings that can not be read', () => {
@@ -47,5 +48,5 @@ test('the terms open outside, the version tells its news', async ({ page, signIn
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Termos de Privacidade' }).click();
   expect((await opened).url()).toBe('https://tavimor.example/privacidade');
-  await expect(page.getByRole('button', { name: /^Versão/ })).toContainText('2.38.0');
+  await expect(page.getByRole('button', { name: /^Versão/ })).toContainText(app.version);
 });

@@ -15,10 +15,14 @@ function compileEarly(): void {
     throw new Error(`${site} must hold one main script.`);
   }
   writeFileSync(`${site}/${main}`, `//# allFunctionsCalledOnLoad\n${readFileSync(`${site}/${main}`, 'utf8')}`);
-  if (existsSync(`${site}/ngsw.json`)) {
-    // it tells the update worker what every file must hold
-    execFileSync('ngsw-config', [site, 'ngsw-config.json', '/']);
-  }
+}
+
+/** Lets the texts arrive beside the main script, which asks for them by this address (`core/text/texts.ts`). */
+function preloadTexts(): void {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
+  const preload = `<link rel="preload" as="fetch" crossorigin href="assets/i18n/pt.json?version=${version}" />`;
+  const page = readFileSync(`${site}/index.html`, 'utf8');
+  writeFileSync(`${site}/index.html`, page.replace('<link', `${preload}\n    <link`));
 }
 
 try {
@@ -28,3 +32,8 @@ try {
   process.exit(1);
 }
 compileEarly();
+preloadTexts();
+if (existsSync(`${site}/ngsw.json`)) {
+  // it tells the update worker what every file must hold
+  execFileSync('ngsw-config', [site, 'ngsw-config.json', '/']);
+}

@@ -1,3 +1,4 @@
+import { version } from '../../../package.json';
 import { BUILD_SETTINGS as build } from '../../settings.generated';
 import { textStore } from './platform/preferences';
 
@@ -67,7 +68,7 @@ export const API_BASE = resolveApiBase(location, Environment, textStore.get('api
 /** The app's own constants. Endpoints: `WEBSERVICE` in `endpoints.ts`. */
 export const AppSettings = {
   API_KEY: build.API_KEY,
-  APP_VERSION: '2.38.0',
+  APP_VERSION: version,
   SHOW_RELEASE_NOTES: true,
   WEBSITE: {
     SITE: build.SITE_URL,

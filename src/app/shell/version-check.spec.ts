@@ -7,7 +7,7 @@ import { Navigator } from '../core/navigation/navigator';
 import { Notices, ToastRequest } from '../core/notices/notices';
 import { LocalConfig } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
-import { Environment } from '../core/settings';
+import { AppSettings, Environment } from '../core/settings';
 import { VersionCheck } from './version-check';
 
 let localConfig: LocalConfig;
@@ -161,7 +161,7 @@ describe('VersionCheck in browsers', () => {
   it('shows the release notes of an unseen version, one dialog at a time', async () => {
     localConfig.lastLocalVersion = '2.37.0';
     localConfig.hideHomeNewsVersion = true;
-    openModal.mockImplementation(async () => void (localConfig.lastLocalVersion = '2.38.0'));
+    openModal.mockImplementation(async () => void (localConfig.lastLocalVersion = AppSettings.APP_VERSION));
     const service = check();
     service.checkVersionNews();
     activePage = 'Orders';
@@ -172,7 +172,7 @@ describe('VersionCheck in browsers', () => {
     await vi.advanceTimersByTimeAsync(999);
     expect(openModal).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);
-    expect(openModal).toHaveBeenCalledExactlyOnceWith('WhatsNew', { version: '2.38.0', from: 'Home' });
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('WhatsNew', { version: AppSettings.APP_VERSION, from: 'Home' });
     expect(localConfig.hideHomeNewsVersion).toBe(false);
 
     service.checkVersionNews();
@@ -182,7 +182,7 @@ describe('VersionCheck in browsers', () => {
 });
 
 it.each([
-  ['desktop', '2.38.0'],
+  ['desktop', AppSettings.APP_VERSION],
   ['android', '2.36.1'],
 ] as const)('shows the notes of the running version on %s when asked', async (platform, version) => {
   fakePlatform(platform, { app: { App: { getInfo: async () => ({ version: '2.36.1' }) } } });
