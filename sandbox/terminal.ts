@@ -20,17 +20,17 @@ export async function openSandbox(): Promise<Sandbox> {
 }
 
 function explain(code: string | undefined, port: number): string | undefined {
-  if (code === 'EADDRINUSE') return `A porta ${port} está ocupada. Escolha outra: npm start -- --port ${port + 1}`;
-  if (code === 'EACCES') return `A porta ${port} não está liberada para você. Escolha outra: npm start -- --port 4300`;
+  if (code === 'EADDRINUSE') return `A porta ${port} está ocupada. Escolha outra, com -- --port ${port + 1}`;
+  if (code === 'EACCES') return `A porta ${port} não está liberada para você. Escolha outra, com -- --port 4300`;
   if (code === 'ERR_SOCKET_BAD_PORT') return 'A porta é um número até 65535, por exemplo: npm start -- --port 4301';
   if (code?.startsWith('ERR_PARSE_ARGS')) return 'Há só estas opções, cada uma com um valor: --port, --scenario e --app.';
   return undefined;
 }
 
-/** Says how to sign in, and lets orders arrive on a key. */
-export function welcome({ url }: Sandbox): void {
+/** Says how to sign in, and lets orders arrive on a key. The platform serves the console, unless that has an address of its own. */
+export function welcome({ url }: Sandbox, consoleUrl = url): void {
   console.log(`
-O console está pronto: ${url}
+O console está pronto: ${consoleUrl}
 
 Entre com um destes e-mails e a senha ${demoPassword}:
 ${demoUsers

@@ -104,7 +104,7 @@ rmSync('src/settings.generated.ts', { force: true });
 await productionBuild();
 writeSettings('sandbox');
 await Promise.all([
-  run('lint', 'eslint . && prettier --check . --log-level warn'),
+  run('lint', 'npm run --silent lint'),
   run('types', 'tsc -p sandbox && tsc -p e2e && tsc -p scripts'),
   unitTests(),
   sandboxTests(),

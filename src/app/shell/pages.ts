@@ -5,7 +5,10 @@ import { Login } from '../pages/login/login';
 
 const ADMIN_ONLY = [Authority.ADMIN];
 
-/** Every page of the console. `load` is written with `await`: `then` would hide the page's type from those who open it. */
+/**
+ * Every page of the console. Those marked "by address alone" are in use, though no code opens them: people have their links.
+ * `load` is written with `await`: `then` would hide the page's type from those who open it.
+ */
 export const entries = {
   // Shared dialogs
   ModalCountries: {
@@ -20,6 +23,7 @@ export const entries = {
   PopoverTour: { access: 'everyone', load: async () => (await import('../shared/popover-tour/popover-tour')).PopoverTour },
   Popover: { access: 'everyone', load: async () => (await import('../shared/popover/popover')).Popover },
   // Sign-in and account access
+  // by address alone: our e-mails link to it
   EmailConfirmation: {
     segment: 'password/:type',
     access: 'everyone',
@@ -289,6 +293,7 @@ export const entries = {
     load: async () => (await import('../pages/queue/modal-save-queue/modal-save-queue')).ModalSaveQueue,
   },
   ModalQueueDetail: { load: async () => (await import('../pages/queue/modal-queue-detail/modal-queue-detail')).ModalQueueDetail },
+  // by address alone: the menu opens it in a window of its own, for the wall
   PasswordPanel: {
     segment: 'panel/:storeId/:type',
     access: 'everyone',
@@ -335,10 +340,12 @@ export const entries = {
     access: ADMIN_ONLY,
     load: async () => (await import('../pages/receivables/payment-account/modal-kyc-process/modal-kyc-process')).ModalKYCProcess,
   },
+  // by address alone
   LegacyReceivables: {
     access: MANAGERS,
     load: async () => (await import('../pages/receivables/legacy/legacy-receivables')).LegacyReceivables,
   },
+  // by address alone
   ModalForecastDetails: {
     load: async () =>
       (await import('../pages/receivables/legacy/modal-forecast-details/modal-forecast-details')).ModalForecastDetails,
@@ -401,6 +408,7 @@ export const entries = {
     worksFor: 'place',
     load: async () => (await import('../pages/place/details/place-details')).PlaceDetails,
   },
+  // by address alone
   BindStore: {
     priority: 'low',
     access: ADMIN_ONLY,
@@ -450,6 +458,7 @@ export const entries = {
   ModalCustomAlert: {
     load: async () => (await import('../pages/modal-custom-alert/modal-custom-alert')).ModalCustomAlert,
   },
+  // by address alone
   ModalNotificationPermission: {
     access: 'everyone',
     load: async () =>
