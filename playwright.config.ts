@@ -1,6 +1,9 @@
 import { defineConfig, devices } from '@playwright/test';
 import { findChromium } from './scripts/find-chromium.ts';
 
+// the tests reckon days as the restaurants do, wherever they run
+process.env['TZ'] = 'America/Sao_Paulo';
+
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,

@@ -1,4 +1,4 @@
-import { expect, test as base, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
 import app from '../package.json' with { type: 'json' };
 import { startSandbox } from '../sandbox/sandbox.ts';
 
@@ -12,8 +12,22 @@ export interface Sandbox {
   requests(): Promise<LoggedRequest[]>;
 }
 
+/** Tests begin on this Wednesday at noon, for the platform and for browsers: they hold on any day and at any hour. */
+const NOON = '2026-03-11T12:00:00-03:00';
+
+/** The day of the tests, or some days later. */
+export function inDays(days: number): Date {
+  const date = new Date(NOON);
+  date.setDate(date.getDate() + days);
+  return date;
+}
+
 interface Options {
   scenario: string;
+  /** The instant at which the test begins. */
+  now: string;
+  /** Whether the test moves the page's time and timers, by `page.clock`; they run on by themselves too. */
+  movesTime: boolean;
   /** Console errors that a test provokes on purpose. */
   expectedErrors: RegExp[];
   /** What greets after a first sign-in on a device: the release notes and the tour of a new store, or the tour alone. */
@@ -22,6 +36,8 @@ interface Options {
 
 interface Fixtures extends Options {
   signIn: (user: string) => Promise<void>;
+  /** A colleague's browser, which knows nothing of this one's sign-in. */
+  openOtherBrowser: () => Promise<Page>;
 }
 
 /** Every worker has a sandbox of its own; every test starts from its scenario and fails on an uncaught error. */
@@ -29,6 +45,8 @@ export const test = base.extend<Fixtures, { appDir: string; sandbox: Sandbox }>(
   /** The build to test. */
   appDir: [process.env['CONSOLE_APP'] ?? 'dist/sandbox/browser', { option: true, scope: 'worker' }],
   scenario: ['default', { option: true }],
+  now: [NOON, { option: true }],
+  movesTime: [false, { option: true }],
   expectedErrors: [[], { option: true }],
   greeting: ['none', { option: true }],
 
@@ -61,8 +79,9 @@ export const test = base.extend<Fixtures, { appDir: string; sandbox: Sandbox }>(
 
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
 
-  page: async ({ page, sandbox, scenario, expectedErrors, greeting }, use) => {
-    await sandbox.control('reset', { scenario });
+  page: async ({ page, sandbox, scenario, now, movesTime, expectedErrors, greeting }, use) => {
+    await setTime(page.context(), now, movesTime);
+    await sandbox.control('reset', { scenario, now });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
     page.on('console', (message) => {
@@ -88,7 +107,36 @@ export const test = base.extend<Fixtures, { appDir: string; sandbox: Sandbox }>(
   },
 
   signIn: async ({ page }, use) => use((user) => signIn(page, user)),
+
+  openOtherBrowser: async ({ browser, sandbox, movesTime }, use) =>
+    use(async () => {
+      const context = await browser.newContext();
+      const { now } = await sandbox.control<{ now: string }>('clock');
+      await setTime(context, now, movesTime);
+      const page = await context.newPage();
+      await skipGreeting(page);
+      return page;
+    }),
 });
+
+async function setTime(context: BrowserContext, now: string, movesTime: boolean): Promise<void> {
+  if (movesTime) {
+    await context.clock.install({ time: now });
+  } else {
+    // timers and animations stay the browser's own
+    await context.addInitScript(shiftDates, Date.parse(now) - Date.now());
+  }
+}
+
+/** Runs in the page: what it takes for now is some time away. */
+function shiftDates(ms: number): void {
+  const readClock = Date.now;
+  const now = () => readClock() + ms;
+  window.Date = new Proxy(Date, {
+    construct: (date, parts, target) => Reflect.construct(date, parts.length ? parts : [now()], target) as Date,
+    get: (date, key) => (key === 'now' ? now : (Reflect.get(date, key) as unknown)),
+  });
+}
 
 /** Runs in the page: reports, as errors, keys without a text and texts from outside that became markup. */
 function watchTexts(): void {

@@ -11,6 +11,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 /** Closes dialogs, menus and questions until only the page itself is left. */
 async function closeAll(page: Page): Promise<void> {
   const open = page.locator('ion-modal, ion-popover, ion-alert, ion-action-sheet');
+  await expect(open).not.toHaveCount(0);
   while ((await open.count()) > 0) {
     const count = await open.count();
     await open.last().evaluate((overlay: HTMLElement & { dismiss(): Promise<unknown> }) => overlay.dismiss());

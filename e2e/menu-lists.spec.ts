@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, loseAnswers, openFromMenu, signIn as signInTo, skipGreeting, test } from './fixtures.ts';
+import { expect, loseAnswers, openFromMenu, signIn as signInTo, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -170,14 +170,18 @@ test.describe('with a connection that drops', () => {
   });
 });
 
-test('a window with an old list leaves what a colleague has changed since', async ({ page, signIn, browser, sandbox }) => {
+test('a window with an old list leaves what a colleague has changed since', async ({
+  page,
+  signIn,
+  openOtherBrowser,
+  sandbox,
+}) => {
   await signIn('gerente');
   await openMenu(page, 'Pizzas');
   const row = page.locator('product-row').filter({ hasText: 'Portuguesa' });
   await expect(row).toBeVisible();
 
-  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-  await skipGreeting(other);
+  const other = await openOtherBrowser();
   await signInTo(other, 'admin');
   await other.locator('page-modal-stores').getByRole('button', { name: 'Cantina' }).click();
   await openMenu(other, 'Pizzas');

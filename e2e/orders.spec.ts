@@ -1,5 +1,5 @@
-import type { Browser, Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, signIn as signInTo, test } from './fixtures.ts';
+import type { Locator, Page } from '@playwright/test';
+import { answer, expect, inDays, loseAnswers, signIn as signInTo, test } from './fixtures.ts';
 
 declare global {
   interface Window {
@@ -16,7 +16,6 @@ const UPDATE = 'orders/updateStatus';
 
 /** Refreshes come by the page's clock; it runs on by itself too. */
 async function openBoard(page: Page, user = 'gerente'): Promise<void> {
-  await page.clock.install();
   await page.addInitScript(() => {
     const { play, pause } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
@@ -48,6 +47,7 @@ interface Arrived {
 
 // each change of an order takes a second to settle
 test.describe.configure({ timeout: 90_000 });
+test.use({ movesTime: true });
 
 test.describe('orders board', () => {
   let arrive: (details?: object) => Promise<Arrived>;
@@ -140,7 +140,7 @@ test.describe('orders board', () => {
       const user = await response.text();
       await route.fulfill({ response, body: user.replaceAll('"allowOrderReservation":true', '"allowOrderReservation":false') });
     });
-    const tomorrow = new Date(Date.now() + 24 * 60 * MINUTE);
+    const tomorrow = inDays(1);
     const { orderNumber } = await arrive({ how: 'DELIVERY', scheduledFor: tomorrow.toISOString() });
     await openBoard(page);
     await page.getByRole('button', { name: 'Agendados' }).click();
@@ -152,8 +152,9 @@ test.describe('orders board', () => {
     await expect(page.getByText('Pedido movido para Produção')).toBeVisible();
     await page.getByRole('button', { name: 'Para agora' }).click();
     await tab(page, 'Em produção').click();
-    const day = { timeZone: 'America/Sao_Paulo', day: '2-digit', month: '2-digit' } as const;
-    await expect(card(page, orderNumber)).toContainText(`Agendado: ${tomorrow.toLocaleDateString('pt-BR', day)} às`);
+    await expect(card(page, orderNumber)).toContainText(
+      `Agendado: ${tomorrow.toLocaleDateString('pt-BR', { day: '2-digit', month: '2-digit' })} às`,
+    );
   });
 
   test('goes on to the next order by keyboard, and to the next list', async ({ page }) => {
@@ -212,10 +213,11 @@ test.describe('orders board', () => {
     expect(await page.evaluate(() => window.ringing)).toBe(false);
   });
 
-  test('agrees with another browser after a refresh', async ({ page, browser, baseURL }) => {
+  test('agrees with another browser after a refresh', async ({ page, openOtherBrowser }) => {
     const { orderNumber } = await arrive();
     await openBoard(page);
-    const other = await openInAnotherBrowser(browser, baseURL);
+    const other = await openOtherBrowser();
+    await openBoard(other, 'atendente');
     await card(other, orderNumber).getByRole('button', { name: 'Aceitar' }).click();
     await expect(card(other, orderNumber)).toBeHidden();
     await refresh(page);
@@ -225,7 +227,7 @@ test.describe('orders board', () => {
     await other.context().close();
   });
 
-  test('moves a table from where a colleague put it, and says so first', async ({ page, browser, baseURL }) => {
+  test('moves a table from where a colleague put it, and says so first', async ({ page, openOtherBrowser }) => {
     const { orderNumber } = await arrive({ tableId: 7001 });
     const moveTo = async (board: Page, table: string) => {
       await board.getByRole('button', { name: new RegExp(`^Identificador\\s*${table}$`) }).click();
@@ -236,7 +238,8 @@ test.describe('orders board', () => {
       await board.getByRole('button', { name: 'Trocar mesa' }).click();
     };
     await openBoard(page);
-    const other = await openInAnotherBrowser(browser, baseURL);
+    const other = await openOtherBrowser();
+    await openBoard(other, 'atendente');
     await openDialog(page);
     await openDialog(other);
     await moveTo(other, '2');
@@ -252,10 +255,11 @@ test.describe('orders board', () => {
     await expect(card(page, orderNumber)).toContainText('QR Code 4');
   });
 
-  test('tells of a payment still owed when a colleague had confirmed the delivery', async ({ page, browser, baseURL }) => {
+  test('tells of a payment still owed when a colleague had confirmed the delivery', async ({ page, openOtherBrowser }) => {
     const { orderNumber } = await arrive({ how: 'TO_GO', paymentMethod: 'LOCAL_MONEY', status: 'FINISHED' });
     await openBoard(page);
-    const other = await openInAnotherBrowser(browser, baseURL);
+    const other = await openOtherBrowser();
+    await openBoard(other, 'atendente');
     for (const board of [page, other]) {
       await tab(board, 'Entrega pendente').click();
       await card(board, orderNumber).getByRole('button', { name: 'Confirmar entrega' }).click();
@@ -367,17 +371,3 @@ test.describe('orders board on a bad evening', () => {
     await expect(card(page, orderNumber)).toBeHidden();
   });
 });
-
-async function openInAnotherBrowser(browser: Browser, baseURL: string | undefined): Promise<Page> {
-  const context = await browser.newContext({
-    baseURL,
-    locale: 'pt-BR',
-    timezoneId: 'America/Sao_Paulo',
-    serviceWorkers: 'block',
-  });
-  const page = await context.newPage();
-  const news = page.locator('whats-new-page');
-  await page.addLocatorHandler(news, () => news.getByText('Ok, entendi').click());
-  await openBoard(page, 'atendente');
-  return page;
-}

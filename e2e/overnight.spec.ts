@@ -2,13 +2,6 @@ import type { Page } from '@playwright/test';
 import { expect, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 const MINUTE = 60_000;
-/** Ten to midnight in the restaurant. */
-const lateToday = (): Date => {
-  const day = new Date().toLocaleDateString('sv', { timeZone: 'America/Sao_Paulo' });
-  return new Date(`${day}T23:50:00-03:00`);
-};
-const nameOf = (date: Date): string =>
-  date.toLocaleDateString('pt-BR', { day: 'numeric', month: 'long', year: 'numeric', timeZone: 'America/Sao_Paulo' });
 
 async function wait(page: Page, sandbox: Sandbox, minutes: number): Promise<void> {
   await sandbox.control('clock', { advanceMs: minutes * MINUTE });
@@ -16,11 +9,7 @@ async function wait(page: Page, sandbox: Sandbox, minutes: number): Promise<void
 }
 
 test.describe('a console left open overnight', () => {
-  test.use({ expectedErrors: [/ERR_INTERNET_DISCONNECTED/] });
-  test.beforeEach(async ({ page, sandbox }) => {
-    await page.clock.install({ time: lateToday() });
-    await sandbox.control('clock', { now: lateToday().toISOString() });
-  });
+  test.use({ now: '2026-03-31T23:50:00-03:00', movesTime: true, expectedErrors: [/ERR_INTERNET_DISCONNECTED/] });
 
   test('counts the reservations of the new day, and says which figures are of the old one', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
@@ -40,19 +29,16 @@ test.describe('a console left open overnight', () => {
     await signIn('atendente');
     await openFromMenu(page, 'Reservas');
     await openFromMenu(page, 'Gestor de Reservas');
-    const today = lateToday();
-    const title = (date: Date) => page.getByRole('heading', { name: nameOf(date) });
-    await expect(title(today)).toBeVisible();
+    const title = (day: string) => page.getByRole('heading', { name: day });
+    await expect(title('31 de março de 2026')).toBeVisible();
     await expect(page.getByRole('button', { name: /possui reservas/ }).first()).toBeVisible();
     await expect(page.locator('reservation-card').first()).toBeVisible();
     await wait(page, sandbox, 20);
-    const tomorrow = new Date(today.getTime() + 20 * MINUTE);
-    await expect(title(tomorrow)).toBeVisible();
+    await expect(title('1 de abril de 2026')).toBeVisible();
 
     // whoever looks something up stays there, but nobody reserves in a month that is over
     await page.getByRole('button', { name: 'Mês anterior' }).click();
     await page.getByRole('button', { name: 'Nova reserva' }).click();
-    const month = tomorrow.toLocaleDateString('pt-BR', { month: 'long', timeZone: 'America/Sao_Paulo' });
-    await expect(page.locator('page-modal-save-reservation month-calendar')).toContainText(month);
+    await expect(page.locator('page-modal-save-reservation month-calendar')).toContainText('abril');
   });
 });

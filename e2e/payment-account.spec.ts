@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type Sandbox } from './fixtures.ts';
+import { answer, expect, inDays, loseAnswers, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 async function openAccount(page: Page, signIn: (user: string) => Promise<void>, user = 'admin'): Promise<void> {
   await signIn(user);
@@ -65,14 +65,16 @@ for (const width of [1280, 390]) {
   });
 }
 
-test('the statement ends today, though the page was opened yesterday', async ({ page, sandbox, signIn }) => {
-  await openAccount(page, signIn);
-  const day = 86_400_000;
-  await sandbox.control('clock', { advanceMs: day });
-  await page.clock.setSystemTime(Date.now() + day);
-  await askForWithdrawal(page, '10000');
-  await answer(page, 'OK');
-  await expect(lines(page).first()).toContainText('Transferência TED');
+test.describe('the day after', () => {
+  test.use({ movesTime: true });
+  test('the statement ends today, though the page was opened yesterday', async ({ page, sandbox, signIn }) => {
+    await openAccount(page, signIn);
+    await sandbox.control('clock', { now: inDays(1).toISOString() });
+    await page.clock.setSystemTime(inDays(1));
+    await askForWithdrawal(page, '10000');
+    await answer(page, 'OK');
+    await expect(lines(page).first()).toContainText('Transferência TED');
+  });
 });
 
 test.describe('when the platform fails', () => {

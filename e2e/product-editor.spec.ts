@@ -1,6 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test, type Sandbox } from './fixtures.ts';
+import { answer, expect, inDays, openFromMenu, test, type Sandbox } from './fixtures.ts';
 
 // whole flows, and machines that run many at once
 test.describe.configure({ timeout: 90_000 });
@@ -170,9 +170,7 @@ test('sale days stay the same however often and wherever the product is saved', 
     (await sent(sandbox, 'v1/protected/products')).map(({ startSale, endSale, startConsummation, endConsummation }) =>
       [startSale, endSale, startConsummation, endConsummation].join(),
     );
-  const inDays = (count: number) =>
-    new Date(Date.now() + count * 86_400_000).toLocaleDateString('sv', { timeZone: 'America/Sao_Paulo' });
-  const expected = [-5, 10, 15, 30].map(inDays).join();
+  const expected = [-5, 10, 15, 30].map((count) => inDays(count).toLocaleDateString('sv')).join();
 
   for (const round of [1, 2]) {
     await openProduct(page, 'Panetone da casa');

@@ -200,12 +200,11 @@ test.describe('on phones', () => {
   });
 });
 
-test('two hosts agree after a refresh', async ({ page, browser, sandbox, signIn: enter }) => {
+test('two hosts agree after a refresh', async ({ page, openOtherBrowser, sandbox, signIn: enter }) => {
   await enter('atendente');
   await openQueue(page);
   const count = await waiting(page).count();
-  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-  await skipGreeting(other);
+  const other = await openOtherBrowser();
   await signIn(other, 'gerente');
   await other.evaluate(() => (location.hash = '#/queue'));
   await expect(waiting(other)).toHaveCount(count);

@@ -1,7 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test, type LoggedRequest } from './fixtures.ts';
-
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000);
+import { answer, expect, inDays, loseAnswers, openFromMenu, signIn, test, type LoggedRequest } from './fixtures.ts';
 
 async function openBook(page: Page): Promise<void> {
   await openFromMenu(page, 'Reservas');
@@ -14,9 +12,6 @@ async function startNew(page: Page, day = inDays(1), time: string | RegExp = '19
   await page.getByRole('button', { name: /^(Nova reserva|adicionar)$/ }).click();
   const editor = page.locator('page-modal-save-reservation');
   await expect(editor.getByText('Selecione uma data no calendário')).toBeVisible();
-  if (day.getMonth() !== new Date().getMonth()) {
-    await editor.getByRole('button', { name: 'Próximo mês' }).click();
-  }
   const name = day.toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
   await editor.getByRole('button', { name: new RegExp(`^${name}`) }).click();
   await page.getByRole('button', { name: time }).click();
@@ -152,9 +147,6 @@ test('a special date keeps its own rules when it is opened by hand, and charges 
   await page.getByRole('button', { name: 'Disponibilidade' }).click();
   const calendar = page.locator('availability-calendar-page');
   const day = inDays(12);
-  if (day.getMonth() !== new Date().getMonth()) {
-    await calendar.getByRole('button', { name: 'Próximo mês' }).click();
-  }
   const special = calendar.getByRole('button', { name: /data especial/ });
   await special.click();
   await expect(special).toHaveCount(0);
@@ -223,7 +215,7 @@ test.describe('in trouble', () => {
 
   test('a table that a colleague takes meanwhile is an overbooking, for the staff to decide', async ({
     page,
-    browser,
+    openOtherBrowser,
     sandbox,
     signIn: enter,
   }) => {
@@ -232,8 +224,7 @@ test.describe('in trouble', () => {
     await enter('atendente');
     await openBook(page);
     const editor = await fillIn(page, 'Berta Nova');
-    const other = await (await browser.newContext({ baseURL: sandbox.url, locale: 'pt-BR' })).newPage();
-    await skipGreeting(other);
+    const other = await openOtherBrowser();
     await signIn(other, 'gerente');
     await openBook(other);
     await fillIn(other, 'Caio Novo');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test } from './fixtures.ts';
+import { answer, expect, inDays, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -128,7 +128,7 @@ for (const width of [1280, 390]) {
       await step(page, /adicionar/i);
       await press(page, 'Continuar');
       await expect(page.locator('date-field').getByText('Informe uma data válida')).toBeVisible();
-      await chooseDay(page, new Date());
+      await chooseDay(page, inDays(0));
       await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
       await press(page, 'Continuar');
 
@@ -202,14 +202,13 @@ test('a store that counts tables begins to take reservations', async ({ page, si
   await expect(page.getByText('Reservas configuradas com sucesso!')).toBeVisible();
 });
 
-test('a change leaves what a colleague has changed meanwhile', async ({ page, browser, sandbox }) => {
+test('a change leaves what a colleague has changed meanwhile', async ({ page, openOtherBrowser, sandbox }) => {
   await signIn(page, 'gerente');
   await open(page, '#/reservation');
   await step(page, /^Configurações gerais/);
   await expect(shown(page).getByRole('textbox', { name: 'Observação' })).toHaveValue(/Guardamos/);
 
-  const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-  await skipGreeting(other);
+  const other = await openOtherBrowser();
   await signIn(other, 'gerente');
   await open(other, '#/reservation');
   await step(other, /^Cobrança de taxa/);
@@ -301,7 +300,7 @@ test.describe('in trouble', () => {
     await open(page, '#/special-dates');
     await answer(page, 'OK');
     await step(page, /adicionar/i);
-    await chooseDay(page, new Date());
+    await chooseDay(page, inDays(0));
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Aniversário');
     await press(page, 'Continuar');
     await expect(shown(page).getByText('Tipo da Reserva')).toBeVisible();

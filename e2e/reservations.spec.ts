@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, signIn, skipGreeting, test } from './fixtures.ts';
+import { answer, expect, inDays, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 const LIST = 'v1/protected/tablereservation';
 
@@ -14,18 +14,9 @@ async function openBook(page: Page): Promise<void> {
   await expect(list(page, 'Esperados').first()).toBeVisible();
 }
 
-/** A day on the restaurant's calendar, wherever the tests run. */
-const dayName = (days: number, language: string, parts?: Intl.DateTimeFormatOptions): string =>
-  new Date(Date.now() + days * 86_400_000).toLocaleDateString(language, { ...parts, timeZone: 'America/Sao_Paulo' });
-/** "2025-03-10" */
-const inDays = (days: number): string => dayName(days, 'sv');
-
-/** That day in the calendar, which turns to its month. */
-async function showDay(page: Page, days: number): Promise<Locator> {
-  if (inDays(days).slice(0, 7) !== inDays(0).slice(0, 7)) {
-    await page.getByRole('button', { name: days > 0 ? 'Próximo mês' : 'Mês anterior' }).click();
-  }
-  const name = dayName(days, 'pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
+/** That day in the calendar. */
+function dayButton(page: Page, days: number): Locator {
+  const name = inDays(days).toLocaleDateString('pt-BR', { weekday: 'long', day: 'numeric', month: 'long' });
   return page.getByRole('button', { name: new RegExp(`^${name}`) });
 }
 
@@ -106,15 +97,14 @@ test('quick taps never show one day under the title of another', async ({ page, 
   await signIn('atendente');
   await openBook(page);
   await sandbox.control('fault', { path: `${LIST}?`, delayMs: 1500 });
-  await (await showDay(page, -1)).click();
+  await dayButton(page, -1).click();
   await expect(cards(page)).toHaveCount(0);
-  const quiet = Number(inDays(-1).slice(8)) > 15 ? 8 : 22;
-  await page.getByRole('button', { name: new RegExp(`, ${quiet} de`) }).click();
+  await page.getByRole('button', { name: /, 22 de/ }).click();
   await expect(page.getByText('Nenhuma reserva encontrada')).toBeVisible();
   // the answer for yesterday comes now
   await page.waitForTimeout(1700);
   await expect(page.getByText('Nenhuma reserva encontrada')).toBeVisible();
-  await expect(page.getByRole('heading', { name: new RegExp(`, ${quiet} de`) })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /, 22 de/ })).toBeVisible();
 });
 
 test('the customer gets the text of how the reservation stands', async ({ page, signIn }) => {
@@ -171,17 +161,28 @@ test.describe('in trouble', () => {
     await signIn('atendente');
     await openBook(page);
     await sandbox.control('fault', { path: `${LIST}?`, status: 500 });
-    await (await showDay(page, 1)).click();
+    await dayButton(page, 1).click();
     await answer(page, 'OK');
     await expect(page.getByRole('button', { name: 'Resumo' })).toBeDisabled();
     await page.getByRole('button', { name: 'Tentar novamente' }).click();
     await expect(list(page, 'Esperados')).toHaveCount(6);
   });
 
-  test('two hosts: the last table is gone, so approval has to be forced', async ({ page, browser, sandbox, signIn: enter }) => {
+  test('two hosts: the last table is gone, so approval has to be forced', async ({
+    page,
+    openOtherBrowser,
+    sandbox,
+    signIn: enter,
+  }) => {
     // there is one table of this size
     for (let request = 0; request < 2; request++) {
-      await sandbox.control('advance', { entity: 'reservation', event: 'book', date: inDays(5), time: '20:00', people: 8 });
+      await sandbox.control('advance', {
+        entity: 'reservation',
+        event: 'book',
+        date: inDays(5).toLocaleDateString('sv'),
+        time: '20:00',
+        people: 8,
+      });
     }
     await enter('atendente');
     await openBook(page);
@@ -189,8 +190,7 @@ test.describe('in trouble', () => {
     const large = (host: Page) => cards(host).filter({ hasText: 'Mesa de 8 lugares' });
     await expect(large(page)).toHaveCount(2);
 
-    const other = await (await browser.newContext({ baseURL: sandbox.url, viewport: { width: 1280, height: 720 } })).newPage();
-    await skipGreeting(other);
+    const other = await openOtherBrowser();
     await signIn(other, 'gerente');
     await other.evaluate(() => (location.hash = '#/reservation-list'));
     await tab(other, 'Aguardando aprovação');

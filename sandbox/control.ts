@@ -1,5 +1,6 @@
 import { anyone } from './access.ts';
 import { malformed } from './http/answers.ts';
+import type { Fields } from './http/fields.ts';
 import { route, type Route } from './http/router.ts';
 import { scenarios, type Scenario, type World } from './world/world.ts';
 
@@ -9,18 +10,23 @@ export function scenarioNamed(name: string): Scenario {
   return scenario;
 }
 
+function instant(input: Fields): string | undefined {
+  const now = input.maybeText('now');
+  if (now !== undefined && Number.isNaN(Date.parse(now))) throw malformed('Campo inválido: now');
+  return now;
+}
+
 /** What tests and demonstrations do to the platform from outside. */
-export function controlRoutes(reset: (scenario: Scenario) => World): Route[] {
+export function controlRoutes(reset: (scenario: Scenario, now?: string) => World): Route[] {
   return [
-    /** `{ scenario? }`: everything starts anew, the clock and the sign-ins too. */
+    /** `{ scenario?, now? }`: everything starts anew, the clock and the sign-ins too. */
     route('POST /__test/reset', anyone, ({ world, input }) => {
-      reset(scenarioNamed(input.maybeText('scenario') ?? world.scenario));
+      reset(scenarioNamed(input.maybeText('scenario') ?? world.scenario), instant(input));
     }),
 
     /** `{ now }` sets the clock to an instant, `{ advanceMs }` moves it; answers the platform's time. */
     route('POST /__test/clock', anyone, ({ world, input }) => {
-      const now = input.maybeText('now');
-      if (now !== undefined && Number.isNaN(Date.parse(now))) throw malformed('Campo inválido: now');
+      const now = instant(input);
       if (now !== undefined) world.clock.set(now);
       world.clock.advance(input.maybeNumber('advanceMs') ?? 0);
       return { now: world.clock.nowIso() };

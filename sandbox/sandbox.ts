@@ -21,6 +21,8 @@ export interface SandboxOptions {
   /** The built console to serve. */
   appDir?: string | undefined;
   scenario?: string | undefined;
+  /** The instant at which it begins, after each reset too; without one, the machine's time. */
+  now?: string | undefined;
 }
 
 /** Starts a platform of its own, in this process, reachable from this machine only. */
@@ -33,12 +35,13 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const { port } = server.address() as AddressInfo;
   const url = `http://localhost:${port}`;
 
-  const newWorld = (chosen: Scenario): World => new World(url, chosen, domains, settings['CLIENT_CREDENTIALS'] ?? '');
+  const newWorld = (chosen: Scenario, now = options.now): World =>
+    new World(url, chosen, domains, settings['CLIENT_CREDENTIALS'] ?? '', now);
   const site: Site = {
     world: newWorld(scenario),
     router: new Router([
       ...domains.flatMap((domain) => domain.routes),
-      ...controlRoutes((chosen) => (site.world = newWorld(chosen))),
+      ...controlRoutes((chosen, now) => (site.world = newWorld(chosen, now))),
     ]),
     appDir: options.appDir ?? join(import.meta.dirname, '../dist/sandbox/browser'),
     apiKey: settings['API_KEY'] ?? '',

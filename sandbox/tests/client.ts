@@ -9,9 +9,12 @@ export interface Reply {
 
 const client = `Basic ${btoa('console-sandbox:sandbox-secret')}`;
 
+/** Noon of a Wednesday in the restaurants: tests hold on any day and at any hour. */
+export const NOW = Date.parse('2026-03-11T12:00:00-03:00');
+
 /** A running sandbox and the calls that the console makes, over real HTTP. */
 export async function startClient(options?: SandboxOptions) {
-  const sandbox = await startSandbox(options);
+  const sandbox = await startSandbox({ now: new Date(NOW).toISOString(), ...options });
 
   async function send(method: string, path: string, body?: unknown, headers: Record<string, string> = {}): Promise<Reply> {
     const form = body instanceof URLSearchParams;

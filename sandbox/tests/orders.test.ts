@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, beforeEach, test } from 'node:test';
-import { startClient, type Reply } from './client.ts';
+import { NOW, startClient, type Reply } from './client.ts';
 
 const api = await startClient();
 after(() => api.close());
@@ -225,7 +225,7 @@ test('only staff of the store or its place reach an order, by whichever id', asy
 
 test('scheduled orders wait for their time, pre-sales for the customer or the staff', async () => {
   const kitchen = await api.as('cozinha');
-  const scheduledFor = new Date(Date.now() + 90 * 60_000).toISOString();
+  const scheduledFor = new Date(NOW + 90 * 60_000).toISOString();
   const scheduled = (await arrive({ scheduledFor, how: 'DELIVERY' })).orderIds[0];
   const preSale = (await arrive({ scheduledFor, preSale: true })).orderIds[0];
   const paidLater = (await arrive({ scheduledFor, status: 'WAITING_PAYMENT' })).orderIds[0];

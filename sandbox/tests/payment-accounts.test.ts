@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
-import { startClient } from './client.ts';
+import { NOW, startClient } from './client.ts';
 
 type Call = (method: string, path: string, body?: unknown) => Promise<{ status: number; body: Record<string, unknown> }>;
 
@@ -28,7 +28,7 @@ test('a withdrawal costs its fee and never takes more than there is', async () =
   assert.equal((await withdraw(before - 3.66)).status, 412);
   assert.equal((await withdraw(10)).status, 200);
   near(await balance(), before - 13.67);
-  const today = new Date(Date.now() - 3 * hour).toISOString().slice(0, 10);
+  const today = new Date(NOW - 3 * hour).toISOString().slice(0, 10);
   const { body } = await admin('GET', `${base}/statements?${query}&startDate=${today}&endDate=${today}&size=10&page=1`);
   const [line] = body['data'] as { type: string; amount: number; fee: number }[];
   assert.deepEqual([line?.type, line?.amount, line?.fee], ['TRANSFER', -10, 3.67]);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import { startClient, type Reply } from './client.ts';
+import { NOW, startClient, type Reply } from './client.ts';
 
 const api = await startClient();
 after(() => api.close());
@@ -12,7 +12,7 @@ interface Item {
 }
 const list = <T>({ body }: Reply): T[] => body as unknown as T[];
 const sum = (values: number[]): number => Math.round(values.reduce((all, value) => all + value, 0) * 100) / 100;
-const day = (daysAgo: number): string => new Date(Date.now() - daysAgo * 86_400_000 - 3 * 3_600_000).toISOString().slice(0, 10);
+const day = (daysAgo: number): string => new Date(NOW - daysAgo * 86_400_000 - 3 * 3_600_000).toISOString().slice(0, 10);
 const days = `startDate=${day(7)}&endDate=${day(0)}`;
 const ended = 'orderStatus=RATED,DELIVERED,CANCELED_BY_ESTABLISHMENT,CANCELED_BY_CUSTOMER';
 

@@ -43,7 +43,8 @@ export class World {
   readonly clientCredentials: string;
   private readonly parts = new Map<unknown, unknown>();
 
-  constructor(origin: string, scenario: Scenario, domains: readonly Domain[], clientCredentials: string) {
+  constructor(origin: string, scenario: Scenario, domains: readonly Domain[], clientCredentials: string, now?: string) {
+    if (now !== undefined) this.clock.set(now);
     this.origin = origin;
     this.scenario = scenario;
     this.domains = domains;
