@@ -37,6 +37,8 @@ test.describe('a device that starts', () => {
 
   test('stays signed in through whatever else than a refusal', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
+    // whose own reading of the user must not meet the trouble
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
     for (const status of [404, 429]) {
       await sandbox.control('fault', { path: 'users/info', status });
       await page.reload();
