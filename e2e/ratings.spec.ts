@@ -18,9 +18,13 @@ const shown = (page: Page): Locator => page.locator('rating-page ion-content:not
 
 async function search(page: Page, status: string): Promise<void> {
   await shown(page).getByRole('textbox', { name: 'Status' }).click();
-  await page.locator('popover-component').getByRole('button', { name: status }).click();
-  await expect(page.locator('popover-component')).toHaveCount(0);
-  await shown(page).getByRole('button', { name: 'Pesquisar' }).click();
+  const option = page.locator('popover-component').getByRole('button', { name: status });
+  const search = await shown(page).locator('ion-button[type=submit]').elementHandle();
+  // the choice counts before its menu has faded
+  await option.evaluate((option: HTMLElement, search) => {
+    option.click();
+    (search as HTMLElement).click();
+  }, search);
 }
 
 test.describe('with an answer lost on the way', () => {

@@ -60,6 +60,8 @@ export class Popover {
   readonly header = input<string>();
   /** Makes it a sort menu. */
   readonly orderBy = input<SortOrder>();
+  /** Called at the press, while the menu still has to fade. */
+  readonly picked = input<(option: PopoverOption) => void>();
 
   /** The current option, else the first, so that the keyboard can choose at once. */
   ionViewDidEnter(): void {
@@ -77,6 +79,7 @@ export class Popover {
   }
 
   protected callbackOption(option: PopoverOption): void {
+    this.picked()?.(option);
     void this.navigator.close(this.host.nativeElement, option);
   }
 }

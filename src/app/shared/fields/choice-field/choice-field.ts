@@ -32,11 +32,11 @@ export class ChoiceField<T> extends ChosenField<T> {
   });
 
   protected async choose(event: Event): Promise<void> {
-    const params = { actionOptions: this.options(), itemSelected: this.selected() };
-    const chosen = await this.navigator.choose(event, params);
-    if (chosen) {
-      this.state().value.set(chosen.id);
-      this.chosen.emit(chosen.id);
-    }
+    const picked = (option: PopoverOption) => {
+      const { id } = option as PopoverOption<T>;
+      this.state().value.set(id);
+      this.chosen.emit(id);
+    };
+    await this.navigator.choose(event, { actionOptions: this.options(), itemSelected: this.selected(), picked });
   }
 }
