@@ -51,11 +51,14 @@ import { cleanPhone } from './clean-phone';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 124px minmax(0, 1fr);
+      grid-template-columns: 128px minmax(0, 1fr);
       align-items: start;
       gap: var(--space-s);
     }
+    /* a flag and "+1787" fit */
     .country {
+      --padding-start: 12px;
+      --padding-end: 10px;
       cursor: pointer;
     }
     .country ::ng-deep [readonly] {
@@ -68,7 +71,8 @@ import { cleanPhone } from './clean-phone';
     text-field ::ng-deep .input-outline-notch {
       max-width: calc(100% - var(--padding-start) - 8px) !important;
     }
-    ion-icon {
+    .country ion-icon[slot] {
+      margin-inline-start: var(--space-xs);
       color: var(--text-soft);
     }
   `,
