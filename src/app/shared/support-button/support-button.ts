@@ -25,12 +25,12 @@ import { startIcons } from '../../core/start-icons';
     button {
       display: grid;
       place-items: center;
-      width: 56px;
-      height: 56px;
+      width: var(--size, 56px);
+      height: var(--size, 56px);
       border-radius: 50%;
       background: #1b8f4b;
       color: white;
-      font-size: 30px;
+      font-size: calc(var(--size, 56px) * 0.54);
       box-shadow: var(--shadow-2);
     }
   `,
