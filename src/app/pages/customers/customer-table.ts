@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { caretDown, caretUp, logoWhatsapp } from 'ionicons/icons';
 import type { Customer, CustomerReportItem } from '../../services/customer/customer';
 import type { CustomerFilter, CustomerOrderBy } from '../../services/customer/customer-filter';
+import { EmailText } from '../../shared/email-text';
 import { IconButton } from '../../shared/icon-button/icon-button';
 import { Tooltip } from '../../shared/tooltip/tooltip';
 
@@ -18,7 +19,7 @@ interface Column {
   selector: 'customer-table',
   templateUrl: './customer-table.html',
   styleUrl: './customer-table.css',
-  imports: [IconButton, IonIcon, Tooltip],
+  imports: [EmailText, IconButton, IonIcon, Tooltip],
 })
 export class CustomerTable {
   readonly rows = input.required<readonly CustomerReportItem[]>();
@@ -31,7 +32,7 @@ export class CustomerTable {
     { title: 'Nome', key: 'name' },
     { title: 'Telefone', class: 'phone' },
     { title: 'E-mail', class: 'email' },
-    { title: 'Cliente desde', key: 'firstDate', class: 'date' },
+    { title: 'Cliente desde', key: 'firstDate', class: 'date first' },
     { title: 'Último atendimento', key: 'lastDate', class: 'date' },
     { title: 'Serviços consumidos', class: 'date' },
     { title: 'Ações', class: 'actions' },

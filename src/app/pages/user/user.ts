@@ -11,6 +11,7 @@ import { ScreenWidth } from '../../core/screen-width';
 import type { StoreUser } from '../../services/staff/store-user';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
+import { EmailText } from '../../shared/email-text';
 import { AddButton } from '../../shared/floating-add/add-button';
 import { FloatingAdd } from '../../shared/floating-add/floating-add';
 import { HintBox } from '../../shared/hint-box/hint-box';
@@ -29,6 +30,7 @@ import { StaffUsers } from './staff-users';
   styleUrl: './user.css',
   imports: [
     AddButton,
+    EmailText,
     FloatingAdd,
     HintBox,
     IconButton,
