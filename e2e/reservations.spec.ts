@@ -133,7 +133,12 @@ test('the kitchen has no part in reservations', async ({ page, signIn }) => {
 test.describe('in trouble', () => {
   test.use({ expectedErrors: [/Failed to load resource/] });
 
-  test('a change whose answer was lost is told as what it is: done', async ({ page, signIn }) => {
+  test('a change whose answer was lost is told as what it is: done', async ({ page, sandbox, signIn }) => {
+    // more than a page of later ones that were cancelled
+    for (let other = 0; other < 21; other++) {
+      const { id } = await sandbox.control<{ id: number }>('advance', { entity: 'reservation', event: 'book', date: inDays(6) });
+      await sandbox.control('advance', { entity: 'reservation', id, event: 'cancel' });
+    }
     await signIn('atendente');
     await openBook(page);
     const expected = list(page, 'Esperados');

@@ -97,9 +97,18 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
     }
   }
 
-  private async isCancelled(reservation: TableReservation): Promise<boolean> {
+  /** Their list begins with the latest dates, however long ago they were cancelled. */
+  private async isCancelled({ id, reservationDate: date }: TableReservation): Promise<boolean> {
     const storeId = this.userService.estabSelected()?.id as number;
-    const latest = await this.reservations.getReservationList(storeId, CANCELLED, { page: 1, size: 20 });
-    return latest.some(({ id }) => id === reservation.id);
+    for (let page = 1; ; page++) {
+      const cancelled = await this.reservations.getReservationList(storeId, CANCELLED, { page, size: 20 });
+      if (cancelled.some((other) => other.id === id)) {
+        return true;
+      }
+      const last = cancelled.at(-1)?.reservationDate;
+      if (!last || !date || last < date) {
+        return false;
+      }
+    }
   }
 }
