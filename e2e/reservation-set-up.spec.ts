@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, inDays, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
+import { answer, elsewhere, expect, inDays, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -314,7 +314,11 @@ test.describe('in trouble', () => {
     expect(sent.filter(({ method, path }) => method === 'POST' && path === SETTINGS)).toHaveLength(1);
   });
 
-  test('a special date moves to no day that is taken, and goes for good', async ({ page, signIn }) => {
+  test('a special date gets another name on the day that a colleague has given it, and goes for good', async ({
+    page,
+    sandbox,
+    signIn,
+  }) => {
     await signIn('gerente');
     await open(page, '#/special-dates');
     await page.getByText('Noite de degustação').click();
@@ -322,10 +326,12 @@ test.describe('in trouble', () => {
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill(' ');
     await press(page, 'Salvar');
     await expect(page.locator('text-field').getByText('Informe um nome de identificação')).toBeVisible();
+    const { path } = (await sandbox.requests()).findLast((request) => /config\/\d+$/.test(request.path))!;
+    await elsewhere(sandbox, 'PUT', path, { ...(await elsewhere<object>(sandbox, 'GET', path)), specialDate: '2099-12-31' });
     await shown(page).getByRole('textbox', { name: 'Descrição' }).fill('Noite do vinho');
     await press(page, 'Salvar');
     await expect(page.getByText('Alterações salvas com sucesso!')).toBeVisible();
-    await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText(/^Noite do vinho/);
+    await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText('Noite do vinho (31/12/2099)');
 
     await page.goBack();
     await press(page, 'Excluir Noite do vinho');

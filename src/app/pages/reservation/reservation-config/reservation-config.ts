@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
+import { FormChanges } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ReservationSettings } from '../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../services/reservation/reservation.service';
@@ -14,7 +15,7 @@ import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { StepRow } from '../../../shared/step-row/step-row';
 import { listSteps, SettingsPage } from './settings-steps';
 import { SpecialDateCard } from './special-dates/special-date-card';
-import { findSpecialDateFault, SpecialDateForm } from './special-dates/special-date-fields';
+import { readSpecialDate, SpecialDateForm } from './special-dates/special-date-fields';
 
 const FAILED = 'Erro ao carregar as configurações da reserva';
 
@@ -59,6 +60,7 @@ export class ReservationConfig extends BasePage {
   private readonly storeId = this.userService.estabSelected()?.id as number;
   /** Those of a special date; without them, the store's general ones. */
   readonly config = input<ReservationSettings>();
+  private readonly changes = new FormChanges<SpecialDateForm>();
 
   protected readonly read = latest(
     async (id: number | undefined) =>
@@ -101,12 +103,10 @@ export class ReservationConfig extends BasePage {
     }
   }
 
-  protected async updateSpecialDate(changes: SpecialDateForm): Promise<void> {
-    const id = this.read.value()?.id as number;
-    const fault = findSpecialDateFault(changes);
-    if (fault) {
-      this.showToast(fault);
-    } else if (await this.attempt(() => this.reservationService.changeReservationConfig(id, { ...changes }))) {
+  protected async updateSpecialDate(config: ReservationSettings, edited: SpecialDateForm): Promise<void> {
+    const send = (changes: Partial<SpecialDateForm>) =>
+      this.reservationService.changeReservationConfig(config.id as number, changes);
+    if (await this.attempt(() => this.changes.save(readSpecialDate(config), edited, send))) {
       await this.load();
       this.showToast('Alterações salvas com sucesso!');
     }

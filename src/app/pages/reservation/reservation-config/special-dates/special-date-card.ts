@@ -1,12 +1,19 @@
-import { Component, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { formatDay } from '../../../../core/local-date';
+import { Notices } from '../../../../core/notices/notices';
 import { TranslatePipe } from '../../../../core/text/texts';
 import type { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
-import { SpecialDateFields, SpecialDateForm, specialDateRules } from './special-date-fields';
+import {
+  findSpecialDateFault,
+  readSpecialDate,
+  SpecialDateFields,
+  SpecialDateForm,
+  specialDateRules,
+} from './special-date-fields';
 
 /** Which day the settings are for; it can be changed here. New settings end the editing. */
 @Component({
@@ -41,25 +48,27 @@ import { SpecialDateFields, SpecialDateForm, specialDateRules } from './special-
   imports: [CancelButton, CardSection, IonButton, SpecialDateFields, TranslatePipe],
 })
 export class SpecialDateCard {
+  private readonly notices = inject(Notices);
   readonly config = input.required<ReservationSettings>();
   readonly saved = output<SpecialDateForm>();
   protected readonly isEditing = linkedSignal({ source: this.config, computation: () => false });
-  private readonly edited = linkedSignal<SpecialDateForm>(() => this.read());
+  private readonly edited = linkedSignal(() => readSpecialDate(this.config()));
   protected readonly form = form(this.edited, specialDateRules);
   protected readonly submitted = signal(false);
   protected readonly formatDay = formatDay;
 
-  private read(): SpecialDateForm {
-    return { name: this.config().name ?? '', specialDate: this.config().specialDate ?? '' };
-  }
-
   protected save(): void {
     this.submitted.set(true);
-    this.saved.emit(this.form().value());
+    const fault = findSpecialDateFault(this.form);
+    if (fault) {
+      this.notices.showToast(fault);
+    } else {
+      this.saved.emit(this.form().value());
+    }
   }
 
   protected reset(): void {
-    this.edited.set(this.read());
+    this.edited.set(readSpecialDate(this.config()));
     this.submitted.set(false);
     this.isEditing.set(false);
   }

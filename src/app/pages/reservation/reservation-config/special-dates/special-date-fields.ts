@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { FieldTree, required, schema } from '@angular/forms/signals';
 import { toDay } from '../../../../core/local-date';
+import type { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { DateField } from '../../../../shared/fields/date-field/date-field';
 import { FieldGrid } from '../../../../shared/page-sheet/field-grid';
 import { requireText } from '../../../../shared/fields/text-field/require-text';
@@ -12,19 +13,20 @@ export interface SpecialDateForm {
   specialDate: string;
 }
 
-const NO_DATE = 'Informe uma data válida';
-const NO_NAME = 'Informe um nome de identificação para a data especial';
-
-/** What a special date lacks to be saved. */
-export function findSpecialDateFault({ name, specialDate }: SpecialDateForm): string | undefined {
-  return specialDate ? (name.trim() ? undefined : NO_NAME) : NO_DATE;
-}
-
-/** The same below its field, once somebody wants to go on. */
-export const specialDateRules = schema<SpecialDateForm>((path) => {
-  required(path.specialDate, { message: NO_DATE });
-  requireText(path.name, { message: NO_NAME });
+export const readSpecialDate = ({ name, specialDate }: ReservationSettings): SpecialDateForm => ({
+  name: name ?? '',
+  specialDate: specialDate ?? '',
 });
+
+/** What a special date needs to be saved. */
+export const specialDateRules = schema<SpecialDateForm>((path) => {
+  required(path.specialDate, { message: 'Informe uma data válida' });
+  requireText(path.name, { message: 'Informe um nome de identificação para a data especial' });
+});
+
+/** What is missing first, to be told when somebody wants to go on. */
+export const findSpecialDateFault = (form: FieldTree<SpecialDateForm>): string | undefined =>
+  (form.specialDate().errors().at(0) ?? form.name().errors().at(0))?.message;
 
 /** The day of a special date and what it is called. */
 @Component({

@@ -40,7 +40,7 @@ export class NewSpecialDateConfig extends BasePage {
   protected async next(): Promise<void> {
     this.submitted.set(true);
     const { name, specialDate } = this.form().value();
-    const fault = findSpecialDateFault({ name, specialDate });
+    const fault = findSpecialDateFault(this.form);
     if (fault) {
       this.showToast(fault);
     } else if (this.specialDates().some((other) => other.specialDate === specialDate)) {
