@@ -1,12 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, loseAnswers, openFromMenu, signIn as signInTo, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, signIn as signInTo, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
 const products = (page: Page): Locator => page.locator('product-summary .name');
 const dialog = (page: Page): Locator => page.locator('page-modal-add-category');
 const alert = (page: Page): Locator => page.getByRole('alertdialog');
-const answer = (page: Page, text: string): Promise<void> => alert(page).getByRole('button', { name: text }).click();
 const saved = (page: Page): Locator => page.getByText('Salvo com sucesso!');
 
 async function openMenu(page: Page, category?: string): Promise<void> {
@@ -79,7 +78,6 @@ test.describe('on a phone', () => {
     await choose(page, name, 'Alterar disponibilidade');
     await alert(page).getByRole('checkbox', { name: 'Delivery' }).click();
     await answer(page, 'Salvar');
-    await expect(alert(page)).toBeHidden();
     await expect(card(name).getByRole('listitem').filter({ hasText: 'delivery' }).getByLabel('Não:')).toBeVisible();
     await expect(card(name).getByLabel('Sim:')).toHaveCount(2);
 
@@ -89,7 +87,7 @@ test.describe('on a phone', () => {
 
     const copy = `${name} (cópia)`;
     await choose(page, copy, 'Trocar categoria');
-    await answer(page, 'Trocar');
+    await alert(page).getByRole('button', { name: 'Trocar' }).click();
     await expect(page.getByText('Selecione uma categoria')).toBeVisible();
     await alert(page).getByRole('radio', { name: 'Pizzas' }).click();
     await answer(page, 'Trocar');
@@ -156,7 +154,8 @@ test.describe('with a connection that drops', () => {
       const reads = /v1\/public\/products/;
       await page.route(reads, (route) => route.abort());
       await loseAnswers(page, changes);
-      await answer(page, action);
+      // the question stays for another try
+      await alert(page).getByRole('button', { name: action }).click();
       await answer(page, 'OK');
       await page.unroute(reads);
       await page.unroute(changes);
@@ -360,7 +359,6 @@ test('an attendant deletes no product, and changes none that its creator has loc
     await control.click();
     await expect(alert(page)).toContainText('só pode ser alterado pelo usuário Bruno Tavares');
     await answer(page, 'OK');
-    await expect(alert(page)).toBeHidden();
   }
   await row.getByRole('button', { name: 'Duplicar' }).click();
   await answer(page, 'Duplicar');
@@ -385,7 +383,6 @@ test.describe('with names that look like markup', () => {
       await page.locator('product-row').first().getByRole('button', { name: action }).click();
       await expect(alert(page)).toContainText(product);
       await answer(page, 'Cancelar');
-      await expect(alert(page)).toBeHidden();
     }
     await page
       .getByRole('button', { name: typed('Entradas') })

@@ -83,8 +83,8 @@ test('a page that needs a store asks for it where none is selected', async ({ pa
   await signIn('rede');
   const picker = page.locator('page-modal-stores');
   await expect(picker).toBeVisible();
-  await page.goto('/#/orders');
-  await page.reload();
+  // a query, so that the console starts anew there
+  await page.goto('/?#/orders');
   await picker.getByRole('button', { name: 'Sushi do Canal' }).click();
   await expect(page.getByRole('heading', { name: 'Sushi do Canal' })).toBeVisible();
 });

@@ -43,6 +43,7 @@ for (const width of [1280, 390]) {
       await expect(page.getByRole('checkbox', { name: 'Terça-feira' })).not.toBeChecked();
 
       await page.getByRole('button', { name: 'Adicionar horário: Sexta-feira' }).click();
+      await expect(page.locator('input:focus')).toBeVisible();
       await page.keyboard.type('1400');
       await page.keyboard.press('Tab');
       await page.keyboard.type('1600');
@@ -101,6 +102,7 @@ for (const width of [1280, 390]) {
       await expect(sectors.getByRole('textbox', { name: 'Setor' })).toHaveCount(2);
 
       await sectors.getByRole('button', { name: 'Adicionar setor' }).click();
+      await expect(page.locator('input:focus')).toBeVisible();
       await page.keyboard.type('Jardim');
       // the server saves them, but its answer gets lost
       const recover = await loseAnswers(page, `**/${SECTORS}`);
@@ -130,6 +132,7 @@ for (const width of [1280, 390]) {
 
       const hours = page.locator('available-table-hours-page');
       await hours.getByRole('button', { name: 'Adicionar horário: Segunda-feira' }).click();
+      await expect(page.locator('input:focus')).toBeVisible();
       await page.keyboard.type('1600');
       await page.keyboard.press('Tab');
       await page.keyboard.type('1800');

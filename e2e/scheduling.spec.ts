@@ -50,6 +50,7 @@ for (const width of [1280, 390]) {
       const hours = shown(page);
       await hours.getByRole('checkbox', { name: 'Segunda-feira' }).click();
       await hours.getByRole('button', { name: 'Adicionar horário: Terça-feira' }).click();
+      await expect(page.locator('input:focus')).toBeVisible();
       await page.keyboard.type('1200');
       await hours.getByRole('button', { name: 'Continuar' }).click();
       await expect(page.getByText('Você possui horários duplicados para Terça-feira.')).toBeVisible();

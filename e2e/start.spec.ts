@@ -81,12 +81,11 @@ test('the texts are on their way before the script asks for them', async ({ page
 });
 
 test.describe('a connection lost while code loads', () => {
-  test.use({ expectedErrors: [/Failed to load resource/] });
+  test.use({ movesTime: true, expectedErrors: [/Failed to load resource/] });
 
   test('is told, and the console opens by itself once it is back', async ({ page, signIn }) => {
     await signIn('cozinha');
     await page.route(/chunk-.*\.js/, (route) => route.abort());
-    await page.clock.install();
     await page.reload();
     const trouble = page.getByText('Não foi possível conectar');
     await expect(trouble).toBeVisible();
