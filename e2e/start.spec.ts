@@ -97,17 +97,27 @@ test.describe('a connection lost while code loads', () => {
     await expect(page.getByRole('navigation', menu)).toBeVisible();
   });
 
-  test('leaves pages of a version that is gone to the new one', async ({ page, signIn }) => {
-    await signIn('gerente');
-    await page.route(/chunk-.*\.js/, (route) => route.fulfill({ status: 404 }));
-    await openFromMenu(page, 'Ferramentas');
-    await expect(page.getByText('Não foi possível abrir a tela')).toBeVisible();
-    await page.unroute(/chunk-.*\.js/);
-    await page.getByRole('button', { name: 'Atualizar', exact: true }).click();
-    await expect(page.getByText('Não foi possível abrir a tela')).toBeHidden();
-    await openFromMenu(page, 'Ferramentas');
-    await expect(page).toHaveURL(/tools/);
-  });
+  for (const entries of [['Ferramentas'], ['Reservas', 'Gestor de Reservas']]) {
+    test(`leaves ${entries.at(-1)} of a version that is gone to the new one`, async ({ page, signIn }) => {
+      // nothing is fetched ahead
+      await page.addInitScript(() => (window.requestIdleCallback = () => 0));
+      await signIn('gerente');
+      await expect(page.getByRole('navigation', menu)).toBeVisible();
+      const open = async () => {
+        for (const entry of entries) {
+          await openFromMenu(page, entry);
+        }
+      };
+      await page.route(/chunk-.*\.js/, (route) => route.fulfill({ status: 404 }));
+      await open();
+      await expect(page.getByText('Não foi possível abrir a tela')).toBeVisible();
+      await page.unroute(/chunk-.*\.js/);
+      await page.getByRole('button', { name: 'Atualizar', exact: true }).click();
+      await expect(page.getByText('Não foi possível abrir a tela')).toBeHidden();
+      await open();
+      await expect(page).toHaveURL(/tools|reservation-list/);
+    });
+  }
 
   test('leaves word in place of the menu', async ({ page, signIn }) => {
     const scripts = /chunk-.*\.js/;

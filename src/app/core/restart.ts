@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Notices } from './notices/notices';
+import { NetworkStatus } from './platform/network-status';
 
 /** Loads the console anew. Fails where its site can't be reached: the browser's error page would take its place. */
 export async function loadAnew(): Promise<void> {
@@ -14,6 +15,7 @@ export async function loadAnew(): Promise<void> {
 @Injectable({ providedIn: 'root' })
 export class Restart {
   private readonly notices = inject(Notices);
+  private readonly network = inject(NetworkStatus);
   private typedIn: readonly Element[] = [];
 
   constructor() {
@@ -49,6 +51,23 @@ export class Restart {
     } catch {
       this.notices.showToast('Não foi possível conectar. Verifique sua conexão e tente novamente.');
       return false;
+    }
+  }
+
+  /**
+   * A part of the console could not be fetched: that of a new version may have taken its place, and what failed once
+   * isn't fetched again.
+   * @param failure what can't be done without it
+   */
+  offer(failure: string): void {
+    if (this.network.online()) {
+      void this.notices.openToast({
+        message: `${failure} Pode haver uma nova versão do sistema.`,
+        duration: 10_000,
+        close: { text: 'Atualizar', action: () => this.run() },
+      });
+    } else {
+      this.notices.showToast(`${failure} Verifique sua conexão e tente novamente.`);
     }
   }
 }

@@ -6,6 +6,8 @@ import type { PageName } from '../core/navigation/page-names';
 import { Busy } from '../core/notices/busy';
 import { Notices } from '../core/notices/notices';
 import { Outside } from '../core/platform/outside';
+import { ApiError } from '../core/rest/api-error';
+import { Restart } from '../core/restart';
 import { UserService } from '../core/session/user.service';
 import { getMenuByAuthority, MenuItem } from './menu-items';
 import { PushNotifications } from './push-notifications';
@@ -17,6 +19,7 @@ export class Menu {
   private readonly navigator = inject(Navigator);
   private readonly busy = inject(Busy);
   private readonly notices = inject(Notices);
+  private readonly restart = inject(Restart);
   private readonly analytics = inject(AnalyticsService);
   private readonly injector = inject(Injector);
   private readonly outside = inject(Outside);
@@ -135,9 +138,14 @@ export class Menu {
       if (isAwaited()) {
         await this.openRoot(settings?.status === 'ACTIVE' ? page : 'ReservationConfig', options);
       }
-    } catch {
-      if (isAwaited()) {
+    } catch (error) {
+      if (!isAwaited()) {
+        return;
+      }
+      if (error instanceof ApiError) {
         this.notices.showToast('Falha ao abrir a tela de reservas', 3000);
+      } else {
+        this.restart.offer('Não foi possível abrir a tela.');
       }
     }
   }

@@ -3,7 +3,6 @@ import { hasAuthority } from '../model/authority';
 import { Notices } from '../notices/notices';
 import { LaterToolkit } from '../platform/later-toolkit';
 import { StartSteps } from '../session/start-steps';
-import { NetworkStatus } from '../platform/network-status';
 import { Restart } from '../restart';
 import { UserService } from '../session/user.service';
 import type { DialogLook, PageParams } from './page-contracts';
@@ -38,7 +37,6 @@ export class Entrance {
   private readonly startSteps = inject(StartSteps);
   private readonly notices = inject(Notices);
   private readonly toolkit = inject(LaterToolkit);
-  private readonly network = inject(NetworkStatus);
   private readonly restart = inject(Restart);
   private readonly loads = signal(0);
   readonly loading = computed(() => this.loads() > 0);
@@ -97,23 +95,10 @@ export class Entrance {
       }
       return await this.table[name].load?.();
     } catch {
-      this.tellFailure();
+      this.restart.offer('Não foi possível abrir a tela.');
       return undefined;
     } finally {
       this.loads.update((loads) => loads - 1);
-    }
-  }
-
-  /** A new version may have taken the place of the page's code, and what failed once isn't fetched again. */
-  private tellFailure(): void {
-    if (this.network.online()) {
-      void this.notices.openToast({
-        message: 'Não foi possível abrir a tela. Pode haver uma nova versão do sistema.',
-        duration: 10_000,
-        close: { text: 'Atualizar', action: () => this.restart.run() },
-      });
-    } else {
-      this.notices.showToast('Não foi possível abrir a tela. Verifique sua conexão e tente novamente.');
     }
   }
 }

@@ -5,8 +5,8 @@ import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { formatDay } from '../../../core/local-date';
 import { OverlayStack } from '../../../core/navigation/overlay-stack';
-import { Notices } from '../../../core/notices/notices';
 import { LaterToolkit } from '../../../core/platform/later-toolkit';
+import { Restart } from '../../../core/restart';
 import { ScreenWidth } from '../../../core/screen-width';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ChosenField } from '../text-field/chosen-field';
@@ -25,7 +25,7 @@ import { Failed } from '../text-field/failed';
 export class DateField extends ChosenField<string | null> {
   override readonly placeholder = input<string | undefined>('dd/mm/aaaa');
   protected override readonly icon = 'calendar-outline';
-  private readonly notices = inject(Notices);
+  private readonly restart = inject(Restart);
   private readonly overlays = inject(OverlayStack);
   private readonly toolkit = inject(LaterToolkit);
   private readonly narrow = inject(ScreenWidth).narrow;
@@ -48,7 +48,7 @@ export class DateField extends ChosenField<string | null> {
         this.state().value.set(day);
       }
     } catch {
-      this.notices.showToast('Não foi possível abrir o calendário. Verifique sua conexão e tente novamente.');
+      this.restart.offer('Não foi possível abrir o calendário.');
     }
   }
 
