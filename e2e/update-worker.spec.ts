@@ -8,6 +8,10 @@ test.describe.configure({ mode: 'serial' });
 
 test.beforeEach(async ({ page }) => {
   await page.route('https://*.example/**', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+  await page.goto('/');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  // on this machine it answers once it has all files
+  await page.evaluate(() => fetch('/favicon.svg'));
 });
 
 /** The worker takes its list of files for a new version as soon as anything in it differs. */
@@ -23,8 +27,6 @@ test('photos and scripts of other hosts still come once the update worker is at 
   await page.route('https://photos.example/**', (route) =>
     route.fulfill({ contentType: PICTURE.mimeType, body: PICTURE.buffer }),
   );
-  await page.goto('/');
-  await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto('/#/establishment-registration');
   await page.reload();
   await page.waitForFunction(() => navigator.serviceWorker.controller && 'grecaptcha' in window);
@@ -42,9 +44,6 @@ test.describe('on a phone', () => {
 
   test('a new version leaves the menu free, and waits for what is being typed', async ({ page, signIn }) => {
     await signIn('gerente');
-    await page.evaluate(() => navigator.serviceWorker.ready);
-    await page.reload();
-    await page.waitForFunction(() => navigator.serviceWorker.controller);
     deploy();
     await page.reload();
     const offer = page.getByText('existe uma nova atualização');
