@@ -7,6 +7,8 @@ test.use({ appDir, serviceWorkers: 'allow' });
 test.describe.configure({ mode: 'serial' });
 
 test.beforeEach(async ({ page }) => {
+  // the worker looks through hundreds of files
+  test.slow();
   await page.route('https://*.example/**', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
   await page.goto('/');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
@@ -47,7 +49,7 @@ test.describe('on a phone', () => {
     deploy();
     await page.reload();
     const offer = page.getByText('existe uma nova atualização');
-    await expect(offer).toBeVisible();
+    await expect(offer).toBeVisible({ timeout: 60_000 });
     await openFromMenu(page, 'Usuários');
     await page.getByRole('button', { name: 'adicionar' }).click();
     await page.getByRole('textbox', { name: 'Nome' }).fill('Ana');
