@@ -136,7 +136,11 @@ test.describe('in trouble', () => {
   test('a change whose answer was lost is told as what it is: done', async ({ page, sandbox, signIn }) => {
     // more than a page of later ones that were cancelled
     for (let other = 0; other < 21; other++) {
-      const { id } = await sandbox.control<{ id: number }>('advance', { entity: 'reservation', event: 'book', date: inDays(6) });
+      const { id } = await sandbox.control<{ id: number }>('advance', {
+        entity: 'reservation',
+        event: 'book',
+        date: inDays(6).toLocaleDateString('sv'),
+      });
       await sandbox.control('advance', { entity: 'reservation', id, event: 'cancel' });
     }
     await signIn('atendente');
