@@ -51,7 +51,11 @@ test('runs an evening: called, came, missed, undone', async ({ page, sandbox, si
   await expect(detail.getByRole('list', { name: 'Histórico' })).toContainText('Chamado');
 });
 
-test('a customer is put into the queue once, though the answer was lost', async ({ page, sandbox, signIn }) => {
+test('a customer is put into the queue once, and the entry changed, though the answers were lost', async ({
+  page,
+  sandbox,
+  signIn,
+}) => {
   await signIn('atendente');
   await openQueue(page);
   const count = await waiting(page).count();
@@ -71,7 +75,7 @@ test('a customer is put into the queue once, though the answer was lost', async 
   await dialog.getByRole('textbox', { name: 'Quantidade de pessoas' }).click();
   await answer(page, '3 pessoas');
 
-  await loseAnswers(page, (url) => url.pathname.endsWith('v1/protected/queue') && !url.search);
+  await loseAnswers(page, (url) => /v1.protected.queue(.[-\w]{36})?$/.test(url.pathname) && !url.search);
   await dialog.getByRole('button', { name: 'Salvar' }).click();
   await expect(page.getByText('Registro salvo com sucesso')).toBeVisible();
   await expect(dialog).toHaveCount(0);
@@ -80,6 +84,14 @@ test('a customer is put into the queue once, though the answer was lost', async 
   expect(sent).toHaveLength(1);
   expect(sent[0].body).toMatchObject({ quota: 3, customerInfo: { countryPhoneCode: '351', phone: '912345678' } });
   expect(Object.keys(sent[0].body).toSorted()).toEqual(['customerInfo', 'quota', 'store']);
+
+  await waiting(page).last().getByRole('button').click();
+  await page.getByRole('button', { name: 'Mais ações' }).click();
+  await page.getByRole('button', { name: 'Alterar', exact: true }).click();
+  await dialog.getByRole('textbox', { name: 'Observação' }).fill('Aniversário');
+  await dialog.getByRole('button', { name: 'Alterar', exact: true }).click();
+  await expect(dialog).toHaveCount(0);
+  await expect(page.getByRole('complementary', { name: 'Detalhes' })).toContainText('Aniversário');
 });
 test.use({ expectedErrors: [/Failed to load resource/] });
 

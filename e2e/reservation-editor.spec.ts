@@ -243,7 +243,7 @@ test.describe('in trouble', () => {
     expect(sent.map(({ body }) => body['overbooking'])).toEqual([false, false, true]);
   });
 
-  test('a reservation is made once, though its answer was lost', async ({ page, sandbox, signIn }) => {
+  test('a reservation is made once, and changed, though the answers were lost', async ({ page, sandbox, signIn }) => {
     await signIn('atendente');
     await openBook(page);
     await fillIn(page, 'Berta Nova');
@@ -251,5 +251,16 @@ test.describe('in trouble', () => {
     await save(page);
     await expect(saved(page)).toBeVisible();
     expect((await sandbox.requests()).filter(isSave)).toHaveLength(1);
+
+    const editor = page.locator('page-modal-save-reservation');
+    await expect(editor).toHaveCount(0);
+    await page.getByRole('button', { name: new RegExp(`, ${inDays(1).getDate()} de`) }).click();
+    const made = page.locator('reservation-card').filter({ hasText: 'Berta Nova' });
+    await made.getByRole('button', { name: 'Opções da reserva' }).click();
+    await page.getByRole('button', { name: 'Alterar reserva' }).click();
+    await page.getByRole('textbox', { name: 'Observações' }).fill('Aniversário');
+    await save(page);
+    await expect(editor).toHaveCount(0);
+    await expect(made).toContainText('Aniversário');
   });
 });

@@ -7,13 +7,21 @@ import { ApiError } from '../rest/api-error';
 export const mayHaveActed = (error: unknown): boolean =>
   !(error instanceof ApiError) || error.status === 0 || error.status >= 500;
 
-/** Sends; an answer that was lost counts when the platform holds what was sent. */
-export async function sendOrFind(send: () => Promise<unknown>, isStored: () => Promise<boolean>): Promise<void> {
+/**
+ * Sends; an answer that was lost counts when the platform holds what was sent. Yields the answer, or what was found.
+ * @example const order = await sendOrFind(() => this.orders.accept(id), () => this.findAccepted(id));
+ */
+export async function sendOrFind<Answer>(
+  send: () => Promise<Answer>,
+  find: () => Promise<Answer | boolean | undefined>,
+): Promise<Answer | undefined> {
   try {
-    await send();
+    return await send();
   } catch (error) {
-    if (!(mayHaveActed(error) && (await isStored()))) {
+    const found = mayHaveActed(error) && (await find().catch(() => undefined));
+    if (!found) {
       throw error;
     }
+    return found === true ? undefined : found;
   }
 }

@@ -86,12 +86,13 @@ describe('saving a reservation', () => {
     platform.reservations.push(original);
     const lost = wish({ id: 1, reservationTime: '21:00' });
     const update = platform.updateReservation.bind(platform);
-    platform.updateReservation = async (reservation) => {
-      await update(reservation);
-      throw new Error('No answer');
+    platform.updateReservation = (reservation) => {
+      platform.connection = 'loses answers';
+      return update(reservation);
     };
     await expect(saver.save(lost, false, original)).rejects.toThrow('No answer');
     platform.updateReservation = update;
+    platform.connection = 'works';
     const again = wish({ id: 1, reservationTime: '21:30' });
     expect(await saver.save(again, false, original)).toBe(again);
 

@@ -1,5 +1,6 @@
 import { toDay } from '../../core/local-date';
 import { ApiError } from '../../core/rest/api-error';
+import { sendOrFind } from '../../core/saving';
 import { unmask } from '../../core/text/masks';
 import type { ReservationAnswer, ReservationService } from '../../services/reservation/reservation.service';
 import type { TableReservation } from '../../services/reservation/table-reservation';
@@ -28,7 +29,10 @@ export class ReservationSaver {
     if (original) {
       await this.checkUnchanged(original);
       this.changes.push(reservation);
-      return this.service.updateReservation(reservation);
+      return sendOrFind(
+        () => this.service.updateReservation(reservation),
+        () => this.findStored(reservation),
+      );
     }
     // its own table may look taken by now
     const body = JSON.stringify({ ...reservation.toJsonCreate(withoutFee), overbooking: undefined });
@@ -39,25 +43,24 @@ export class ReservationSaver {
     }
     const before = new Set((await this.list(reservation)).map(({ id }) => id));
     this.sent = { reservation, body, before };
-    try {
-      return await this.service.createReservation(reservation, withoutFee);
-    } catch (error) {
-      const made = await this.findCreated().catch(() => undefined);
-      if (made) {
-        return made;
-      }
-      throw error;
-    }
+    return sendOrFind(
+      () => this.service.createReservation(reservation, withoutFee),
+      () => this.findCreated(),
+    );
   }
 
   private async checkUnchanged(original: TableReservation): Promise<void> {
     for (const known of [original, ...this.changes]) {
-      const stored = (await this.list(known)).find(({ id }) => id === original.id);
-      if (stored && summarize(stored) === summarize(known)) {
+      if (await this.findStored(known)) {
         return;
       }
     }
     throw new ApiError(412, CHANGED);
+  }
+
+  /** The reservation, if the platform holds it as it is here. */
+  private async findStored(known: TableReservation): Promise<TableReservation | undefined> {
+    return (await this.list(known)).find((stored) => stored.id === known.id && summarize(stored) === summarize(known));
   }
 
   private async findCreated(): Promise<TableReservation | undefined> {

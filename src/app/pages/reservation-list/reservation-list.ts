@@ -181,10 +181,9 @@ export class ReservationList extends BasePage {
 
   private async approveReservation(reservation: TableReservation, forced: boolean): Promise<void> {
     try {
-      let answer: ReservationAnswer | undefined;
-      await sendOrFind(
-        async () => (answer = await this.reservations.approveReservation(reservation.id as number, forced)),
-        async () => !!(answer = await this.book.findApproved(reservation)),
+      const answer = await sendOrFind(
+        () => this.reservations.approveReservation(reservation.id as number, forced),
+        () => this.book.findApproved(reservation),
       );
       this.showToast('Reserva aprovada com sucesso');
       this.noteCommunication(answer);

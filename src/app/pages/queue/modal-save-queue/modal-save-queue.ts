@@ -6,7 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
 import type { CommunicationStatus } from '../../../core/model/communication';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { FormChanges, mayHaveActed } from '../../../core/saving';
+import { FormChanges, sendOrFind } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Customer, placeCustomer } from '../../../services/customer/customer';
 import { contactNumber } from '../../../services/customer/customer-contact';
@@ -26,6 +26,10 @@ import { TextField } from '../../../shared/fields/text-field/text-field';
 
 /** How many people the sheet offers; more are typed in. */
 const QUOTAS = 8;
+
+/** What the dialog can set. */
+const describe = ({ quota, priority, observation, customer }: QueueEntry): string =>
+  JSON.stringify([Number(quota), !!priority, observation?.trim() ?? '', customer?.name?.trim(), contactNumber(customer ?? {})]);
 
 type QueueValues = ReturnType<ModalSaveQueue['readValues']>;
 
@@ -158,25 +162,23 @@ export class ModalSaveQueue extends BasePage<{ queue: QueueEntry; confirmationRe
     }
     let answer: QueueAnswer | undefined;
     try {
-      answer = await this.service.saveQueue(entry);
+      answer = await sendOrFind(
+        () => this.service.saveQueue(entry),
+        () => this.findSaved(entry),
+      );
     } catch (error) {
       this.bus.publish('queue:refreshList');
-      answer = !entry.uuid && mayHaveActed(error) ? await this.findJoined(entry) : undefined;
-      if (!answer) {
-        throw error;
-      }
+      throw error;
     }
     this.showToast('Registro salvo com sucesso');
     await this.close({ queue: entry.uuid ? entry : new QueueEntry(answer), confirmationResponse: answer });
     return true;
   }
 
-  /** The new entry, when it was made though its answer got lost: nobody stands in the queue twice. */
-  private async findJoined({ quota, customer }: QueueEntry): Promise<QueueEntry | undefined> {
-    const isSame = (other: Customer | undefined) =>
-      customer?.id ? other?.id === customer.id : contactNumber(other ?? {}) === contactNumber(customer ?? {});
-    const active = await this.service.getQueue(this.storeId, 'STORE', true).catch(() => []);
-    return active.find((entry) => Number(entry.quota) === quota && isSame(entry.customer));
+  /** When it was saved though its answer got lost: nobody stands in the queue twice. */
+  private async findSaved(entry: QueueEntry): Promise<QueueEntry | undefined> {
+    const active = await this.service.getQueue(this.storeId, 'STORE', true);
+    return active.find((other) => (!entry.uuid || other.uuid === entry.uuid) && describe(other) === describe(entry));
   }
 
   protected dismiss(): void {

@@ -83,10 +83,8 @@ export class ModalCancelReservation extends BasePage<{ confirmationResponse?: Re
       return;
     }
     try {
-      let confirmationResponse: ReservationAnswer | undefined;
-      const cancel = async () =>
-        (confirmationResponse = await this.reservations.cancelReservation(reservation.id as number, reason));
-      await this.busy.run(() => sendOrFind(cancel, () => this.isCancelled(reservation)));
+      const cancel = () => this.reservations.cancelReservation(reservation.id as number, reason);
+      const confirmationResponse = await this.busy.run(() => sendOrFind(cancel, () => this.isCancelled(reservation)));
       await this.close({ confirmationResponse });
       this.showToast('Reserva cancelada com sucesso');
       await this.messages.tellChange(new TableReservation({ ...reservation, status: 'CANCELED_BY_STORE' }));
