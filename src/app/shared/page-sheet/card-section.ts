@@ -28,7 +28,8 @@ import { TranslatePipe } from '../../core/text/texts';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       align-content: start;
-      gap: 12px;
+      /* labels stand on the upper edge of their fields */
+      gap: var(--space-m);
       padding: var(--space-m);
       border-radius: var(--radius-m);
       background: var(--surface);

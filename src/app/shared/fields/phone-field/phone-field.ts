@@ -51,14 +51,14 @@ import { cleanPhone } from './clean-phone';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 128px minmax(0, 1fr);
+      grid-template-columns: 124px minmax(0, 1fr);
       align-items: start;
       gap: var(--space-s);
     }
     /* a flag and "+1787" fit */
     .country {
-      --padding-start: 12px;
-      --padding-end: 10px;
+      --padding-start: 10px;
+      --padding-end: 8px;
       cursor: pointer;
     }
     .country ::ng-deep [readonly] {

@@ -33,7 +33,7 @@ import { PageHeader } from '../../../../shared/page-header/page-header';
   styles: `
     p {
       margin: 0;
-      padding: 0 var(--space-m) 12px;
+      padding: var(--space-s) var(--space-m);
     }
     p.total {
       padding-top: var(--space-m);
