@@ -16,15 +16,18 @@ export class HandOver {
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
 
-  /** Asks first. Yields what tells the outcome, once the screen shows it; nothing when it was not done. */
-  async confirm(order: Order): Promise<(() => void) | undefined> {
+  /**
+   * Asks first, and tells the outcome.
+   * @param show brings the screen up to date before that
+   */
+  async confirm(order: Order, show: () => unknown): Promise<void> {
     const accepted = await this.notices.ask<string[] | undefined>({
       title: 'Confirmar entrega',
       message: html`Confirma a entrega do pedido <b>#${order.orderNumber}</b>?`,
       inputs: order.paymentStatus === 'PENDING' ? [PAYMENT] : [],
     });
     if (!accepted) {
-      return undefined;
+      return;
     }
     const id = order.id as number;
     const employee = this.users.user()?.userId as number;
@@ -36,7 +39,10 @@ export class HandOver {
       const now = confirmPayment ? await this.orders.getOrder(id).catch(() => undefined) : undefined;
       owed = now?.paymentStatus === 'PENDING';
     }, 'Orders');
-    return done ? () => this.tell(order, owed) : undefined;
+    if (done) {
+      await show();
+      this.tell(order, owed);
+    }
   }
 
   private tell({ orderNumber }: Order, owed: boolean): void {

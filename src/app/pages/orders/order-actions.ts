@@ -48,12 +48,8 @@ export class OrderActions {
     );
   }
 
-  async showAlertConfirmDelivered(order: Order): Promise<void> {
-    const tell = await this.handOver.confirm(order);
-    if (tell) {
-      void this.board.updateOrderStatus(order, 'DELIVERED');
-      tell();
-    }
+  showAlertConfirmDelivered(order: Order): Promise<void> {
+    return this.handOver.confirm(order, () => void this.board.updateOrderStatus(order, 'DELIVERED'));
   }
 
   /** A tap on an item of a production card. The last open one makes the whole order ready. */

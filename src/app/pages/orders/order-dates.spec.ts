@@ -1,12 +1,5 @@
 import { Order } from '../../services/order/order';
-import {
-  formatDue,
-  formatDueDay,
-  formatDueTime,
-  formatOrderTime,
-  formatReservedOrderDate,
-  formatReservedOrderTime,
-} from './order-dates';
+import { formatDue, formatDueDay, formatDueTime, formatDueWindow, formatOrderTime } from './order-dates';
 
 const at = (day: number, hour: number, minute = 0): string => new Date(2026, 2, day, hour, minute).toISOString();
 
@@ -30,9 +23,7 @@ describe('times of orders', () => {
     ],
   ])('name when %o is due, not when it was placed', (received, ...texts) => {
     const order = new Order({ orderDate: at(4, 10, 47), ...received });
-    expect(
-      [formatOrderTime, formatDueDay, formatDueTime, (whole: Order) => formatDue(whole)].map((format) => format(order)),
-    ).toEqual(texts);
+    expect([formatOrderTime(order), formatDueDay(order), formatDueTime(order), formatDue(order)]).toEqual(texts);
   });
 
   it.each([
@@ -52,6 +43,6 @@ describe('times of orders', () => {
     [{}, 'Hoje', '12:30'],
   ])('tell when %o is due', (received, day, time) => {
     const order = new Order({ orderDate: at(6, 12, 30), ...received });
-    expect([formatReservedOrderDate(order), formatReservedOrderTime(order)]).toEqual([day, time]);
+    expect([formatDueDay(order, 'ddd DD/MM'), formatDueWindow(order)]).toEqual([day, time]);
   });
 });

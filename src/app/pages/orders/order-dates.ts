@@ -1,4 +1,4 @@
-import { formatDate, formatTime, parseDate, toDay } from '../../core/local-date';
+import { formatDate, formatTime, toDate, toDay } from '../../core/local-date';
 import { Order } from '../../services/order/order';
 
 const isToday = (date: string | undefined): boolean => toDay(date) === toDay(new Date());
@@ -28,9 +28,9 @@ export function formatDue(order: Order, day = 'DD/MM'): string {
 }
 
 /** "Hoje" or "05/03/26" */
-export function formatDueDay(order: Order): string {
+export function formatDueDay(order: Order, day = 'DD/MM/YY'): string {
   const due = findDue(order);
-  return isToday(due) ? 'Hoje' : formatDate(due, 'DD/MM/YY');
+  return isToday(due) ? 'Hoje' : formatDate(due, day);
 }
 
 /** "14:20" */
@@ -45,22 +45,13 @@ export function formatOrderTime(order: Order): string {
   return isToday(due) && hasTime(due) ? formatTime(due) : formatDue(order);
 }
 
-/** The day that a scheduled order is for: "Hoje" or "qui 05/03". */
-export function formatReservedOrderDate(order: Order): string {
-  const due = findDue(order);
-  return isToday(due) ? 'Hoje' : formatDate(due, 'ddd DD/MM');
-}
-
 /** When a scheduled order is due: "20:00", or "20:00 - 20:30" with a delivery window. */
-export function formatReservedOrderTime({ isPreSale, orderReservation, orderDate, subOrders }: Order): string {
-  if (isPreSale) {
+export function formatDueWindow(order: Order): string {
+  if (order.isPreSale) {
     return 'Pré-venda';
   }
-  const start = parseDate(orderReservation?.reservationTime?.slice(0, 5), 'HH:mm') ?? orderDate;
-  const delay = subOrders?.[0]?.delayToDelivery;
-  if (!delay) {
-    return formatTime(start);
-  }
-  const end = new Date(new Date(start ?? NaN).getTime() + delay * 60_000);
-  return `${formatTime(start)} - ${formatTime(end)}`;
+  const due = findDue(order);
+  const start = toDate(hasTime(due) ? due : order.orderDate);
+  const delay = order.subOrders?.[0]?.delayToDelivery;
+  return start && delay ? `${formatTime(start)} - ${formatTime(new Date(start.getTime() + delay * 60_000))}` : formatTime(start);
 }

@@ -98,11 +98,8 @@ export class ModalOrderDetail extends BasePage {
     }
   }
 
-  protected async showAlertConfirmDelivered(order: Order): Promise<void> {
-    const tell = await this.handOver.confirm(order);
-    if (tell) {
-      await this.report(tell);
-    }
+  protected showAlertConfirmDelivered(order: Order): Promise<void> {
+    return this.handOver.confirm(order, () => this.leave());
   }
 
   /** The board beneath does it, and shows the outcome; above other pages the dialog sees to it itself. */
@@ -127,13 +124,13 @@ export class ModalOrderDetail extends BasePage {
     }
   }
 
-  private async report(done: string | (() => void)): Promise<void> {
+  private async report(done: string): Promise<void> {
+    await this.leave();
+    this.showToast(done);
+  }
+
+  private async leave(): Promise<void> {
     this.bus.publish('orders:refreshOrders');
     await this.close();
-    if (typeof done === 'string') {
-      this.showToast(done);
-    } else {
-      done();
-    }
   }
 }

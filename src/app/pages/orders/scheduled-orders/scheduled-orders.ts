@@ -8,7 +8,7 @@ import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { Order } from '../../../services/order/order';
 import { HintBox } from '../../../shared/hint-box/hint-box';
-import { formatReservedOrderDate, formatReservedOrderTime } from '../order-dates';
+import { formatDueDay, formatDueWindow } from '../order-dates';
 import { RunningBar } from '../../../shared/running-bar/running-bar';
 import type { ReservationConfigs } from './scheduling-settings';
 
@@ -35,8 +35,8 @@ export class ScheduledOrders {
       ? html`${start} <b>${delivery.timeToStartOrder} minutos</b> se for para <b>delivery</b>, e <b>${takeaway.timeToStartOrder} minutos</b> quando for para <b>retirar no local</b>, conforme configuração realizada.`
       : html`${start} o tempo configurado pela loja.`;
   });
-  protected readonly date = formatReservedOrderDate;
-  protected readonly time = formatReservedOrderTime;
+  protected readonly date = (order: Order): string => formatDueDay(order, 'ddd DD/MM');
+  protected readonly time = formatDueWindow;
 
   constructor() {
     addIcons({ chevronForward, settingsOutline });
