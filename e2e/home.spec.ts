@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, test } from './fixtures.ts';
 
 const statusOf = (page: Page) => page.locator('status-button');
 const choose = (page: Page, name: string) => page.locator('popover-component').getByRole('button', { name }).click();
@@ -15,6 +15,8 @@ for (const [device, viewport] of [
       await signIn('gerente');
       await expect(statusOf(page)).toContainText('horário automático');
       await statusOf(page).getByRole('button').click();
+      // it closes, but the answer gets lost
+      await loseAnswers(page, /stores.close/);
       await choose(page, 'Fechar mais cedo');
       await answer(page, 'Fechar loja');
       await expect(statusOf(page)).toContainText(/Fechado\s*manualmente/);

@@ -3,6 +3,7 @@ import { Attempts } from '../../core/attempts';
 import { hasAuthority, MANAGERS } from '../../core/model/authority';
 import { Status } from '../../core/model/status';
 import { Notices } from '../../core/notices/notices';
+import { sendOrFind } from '../../core/saving';
 import { Establishment } from '../../core/session/establishment';
 import { UserService } from '../../core/session/user.service';
 import { StoreService } from '../../services/store/store.service';
@@ -73,10 +74,19 @@ export class StatusChanges {
 
   /** The store's record is read again with it; when that fails, it shows what was accepted. */
   async change(storeId: number, to: Change['to']): Promise<void> {
-    await (to === 'OPEN' || to === 'CLOSE' ? this.stores.openClose(storeId, to) : this.stores.changeStatus(storeId, to));
+    await sendOrFind(
+      () => (to === 'OPEN' || to === 'CLOSE' ? this.stores.openClose(storeId, to) : this.stores.changeStatus(storeId, to)),
+      () => this.isChanged(storeId, to),
+    );
     this.users.estabSelected.update((store) =>
       store?.id === storeId ? Object.assign(new Establishment(store), ACCEPTED[to]) : store,
     );
     await this.users.loadUser(true);
+  }
+
+  private async isChanged(storeId: number, to: Change['to']): Promise<boolean> {
+    await this.users.loadUser(true);
+    const [store, { status, openingStatus }] = [this.users.estabSelected(), ACCEPTED[to]];
+    return store?.id === storeId && (status ? store.status?.code === status.code : store.openingStatus === openingStatus);
   }
 }
