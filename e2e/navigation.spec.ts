@@ -185,6 +185,18 @@ test.describe('with a list that takes long and then fails', () => {
   });
 });
 
+test('a page that has saved takes nobody along who has left it meanwhile', async ({ page, signIn, sandbox }) => {
+  await signIn('gerente');
+  await type(page, '#/queue-config');
+  await sandbox.control('fault', { path: 'v1/protected/queue-config', delayMs: 2500 });
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await type(page, '#/customers');
+  await expect(page.locator('queue-config-page')).toHaveCount(0);
+  await expect(page.getByText('Configurações salvas com sucesso!')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/#\/customers$/);
+});
+
 test('a dialog that arrives late does not open over another page', async ({ page, signIn }) => {
   await signIn('gerente');
   await openCategories(page);

@@ -42,6 +42,8 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
   protected readonly analyticsService = inject(AnalyticsService);
   protected readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  /** See `moveOn`. */
+  private askedBefore?: number;
 
   treatError(error: unknown, context: string, title?: string, asToast = false): void {
     this.attempts.treatError(error, context, title, asToast);
@@ -71,12 +73,20 @@ export abstract class BasePage<Result = void> implements HandsBack<Result> {
 
   /** Runs work under the loading overlay and shows its failure; yields false when it failed or said so itself. */
   protected attempt(work: () => Promise<unknown>, context?: string, title?: string): Promise<boolean> {
+    this.askedBefore = this.navigator.asked;
     return this.attempts.run(work, context, title);
   }
 
   /** As `attempt`, for what only reads: the page can be left meanwhile, and nothing follows then. */
   protected attemptRead(work: () => Promise<unknown>, context?: string, title?: string): Promise<boolean> {
     return this.attempts.read(work, this.destroyRef, context, title);
+  }
+
+  /** Opens what comes after an `attempt`, unless another page was asked for meanwhile. */
+  protected async moveOn(open: () => Promise<unknown>): Promise<void> {
+    if (this.askedBefore === this.navigator.asked) {
+      await open();
+    }
   }
 
   /** Closes the dialog or popover that this page is in. */

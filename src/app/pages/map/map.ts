@@ -98,7 +98,7 @@ export class LocationMap extends BasePage implements OnInit {
     if (await this.attempt(() => this.update({ lat: location.lat, lon: location.lng }), 'Map')) {
       void this.userService.loadUser(true);
       this.showToast('Localização atualizada com sucesso');
-      await this.navigator.leave();
+      await this.moveOn(() => this.navigator.leave());
     }
   }
 

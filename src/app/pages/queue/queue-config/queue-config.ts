@@ -94,7 +94,7 @@ export class QueueConfig extends BasePage {
     const save = () => this.changes.save(readRules(this.read.value()), this.config().value(), (changes) => this.send(changes));
     if (await this.attempt(save)) {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.leave('Queue');
+      await this.moveOn(() => this.navigator.leave('Queue'));
     }
   }
 

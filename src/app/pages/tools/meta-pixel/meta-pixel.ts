@@ -105,7 +105,7 @@ export class MetaPixel extends BasePage {
   protected async save(): Promise<void> {
     if (this.isValid() && (await this.confirmNewDomain()) && (await this.send(this.status()))) {
       await this.tellSaved();
-      await this.navigator.leave('Tools');
+      await this.moveOn(() => this.navigator.leave('Tools'));
     }
   }
 
@@ -159,7 +159,7 @@ export class MetaPixel extends BasePage {
     }
     await this.tellSaved();
     if (this.status() !== ToolStatus.ACTIVE) {
-      await this.navigator.leave('Tools');
+      await this.moveOn(() => this.navigator.leave('Tools'));
     }
   }
 }

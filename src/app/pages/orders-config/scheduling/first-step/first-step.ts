@@ -121,9 +121,9 @@ export class OrderReservationFirstStep extends BasePage {
     if (this.editing()) {
       this.showToast('Configurações salvas com sucesso!');
     } else if (kind === 'DELIVERY') {
-      await this.navigator.push('OrderReservationFirstStep', { firstSetting: true, type: 'TO_GO' });
+      await this.moveOn(() => this.navigator.push('OrderReservationFirstStep', { firstSetting: true, type: 'TO_GO' }));
     } else {
-      await this.navigator.push('OrderReservationSecondStep', { firstSetting: true });
+      await this.moveOn(() => this.navigator.push('OrderReservationSecondStep', { firstSetting: true }));
     }
   }
 

@@ -153,10 +153,10 @@ export class OrderReservationSecondStep extends BasePage {
       return;
     }
     if (this.firstSetting()) {
-      await this.navigator.push('OrderReservationThirdStep', { firstSetting: true });
+      await this.moveOn(() => this.navigator.push('OrderReservationThirdStep', { firstSetting: true }));
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.pop();
+      await this.moveOn(() => this.navigator.pop());
     }
   }
 

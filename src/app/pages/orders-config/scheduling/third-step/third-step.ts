@@ -37,7 +37,7 @@ export class OrderReservationThirdStep extends BasePage {
     }, 'OrderReservationThirdStep');
     if (finished) {
       this.bus.publish('orders-config:reloadOrderReservationConfig');
-      await this.navigator.popToRoot();
+      await this.moveOn(() => this.navigator.popToRoot());
       this.showToast('Agendamentos configurados com sucesso!');
     }
   }

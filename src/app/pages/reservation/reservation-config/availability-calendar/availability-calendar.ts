@@ -67,7 +67,7 @@ export class ReservationAvailabilityCalendar extends BasePage implements OnInit 
       'ReservationAvailabilityCalendar',
     );
     if (finished) {
-      await this.navigator.setRoot('ReservationList');
+      await this.moveOn(() => this.navigator.setRoot('ReservationList'));
       this.showToast('Reservas configuradas com sucesso!');
     }
   }

@@ -103,10 +103,10 @@ export class AvailableHours extends WizardStep {
       return;
     }
     if (this.firstSetting()) {
-      await this.navigator.push('ReservationAvailabilityCalendar', { config });
+      await this.moveOn(() => this.navigator.push('ReservationAvailabilityCalendar', { config }));
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.popToRoot();
+      await this.moveOn(() => this.navigator.popToRoot());
     }
   }
 }

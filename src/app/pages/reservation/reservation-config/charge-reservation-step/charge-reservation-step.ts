@@ -112,13 +112,13 @@ export class ChargeReservationStep extends WizardStep {
     const saved = this.reservationConfig();
     const hours = hoursPageOf(saved);
     if (this.firstSetting()) {
-      await this.navigator.push(hours, { config: saved, firstSetting: true });
+      await this.moveOn(() => this.navigator.push(hours, { config: saved, firstSetting: true }));
     } else if (saved.paymentRequired && !config.paymentRequired) {
       void this.showOKAlert('Taxas de reserva', 'Por favor, revise suas configurações e taxas para reserva');
-      await this.navigator.push(hours, { config: saved });
+      await this.moveOn(() => this.navigator.push(hours, { config: saved }));
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.leave('ReservationConfig');
+      await this.moveOn(() => this.navigator.leave('ReservationConfig'));
     }
   }
 

@@ -195,13 +195,13 @@ export class GeneralStep extends WizardStep {
     const config = this.reservationConfig();
     const otherType = config.reservationType !== this.original?.reservationType;
     if (isNew || this.firstSetting()) {
-      await this.navigator.push('ChargeReservationStep', { config, firstSetting: this.firstSetting() });
+      await this.moveOn(() => this.navigator.push('ChargeReservationStep', { config, firstSetting: this.firstSetting() }));
     } else if (otherType || config.periodType !== this.original?.periodType) {
       void this.showOKAlert('Configuração necessária', `Ao alterar o tipo ${otherType ? 'da reserva' : 'do período'}, ${REVIEW}`);
-      await this.navigator.push(hoursPageOf(config), { config });
+      await this.moveOn(() => this.navigator.push(hoursPageOf(config), { config }));
     } else {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.leave('ReservationConfig');
+      await this.moveOn(() => this.navigator.leave('ReservationConfig'));
     }
   }
 }

@@ -110,7 +110,7 @@ export class SpecialDateAvailability extends WizardStep {
   protected async save(): Promise<void> {
     if (this.passes(this.findFault()) && (await this.attempt(() => this.saveDay(), 'SpecialDateAvailability'))) {
       this.showToast('Configurações salvas com sucesso!');
-      await this.navigator.popTo('SpecialDates');
+      await this.moveOn(() => this.navigator.popTo('SpecialDates'));
     }
   }
 

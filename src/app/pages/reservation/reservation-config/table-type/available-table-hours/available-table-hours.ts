@@ -112,9 +112,9 @@ export class AvailableTableHours extends WizardStep {
     }
     if (config.status === 'ACTIVE') {
       this.showToast('Reservas configuradas com sucesso!');
-      await this.navigator.popToRoot();
+      await this.moveOn(() => this.navigator.popToRoot());
     } else {
-      await this.navigator.push('ReservationAvailabilityCalendar', { config });
+      await this.moveOn(() => this.navigator.push('ReservationAvailabilityCalendar', { config }));
     }
   }
 }

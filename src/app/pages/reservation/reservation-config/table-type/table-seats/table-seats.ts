@@ -123,7 +123,7 @@ export class TableSeats extends WizardStep {
     if (saved) {
       const sectors = this.sectors().filter(({ id }) => used.has(id ?? null));
       const next = config.configType === 'SPECIAL_DATE' ? 'SpecialDateAvailability' : 'AvailableTableHours';
-      await this.navigator.push(next, { sectors, config });
+      await this.moveOn(() => this.navigator.push(next, { sectors, config }));
     }
   }
 
