@@ -208,6 +208,7 @@ test.describe('in trouble', () => {
 
     await press(page, 'Alterar valores');
     await dialog.getByRole('listitem').filter({ hasText: '1111' }).getByRole('button', { name: 'Excluir' }).click();
+    await loseAnswers(page, /payment.delete/);
     await answer(page, 'Excluir');
     await expect(dialog.getByText('1111')).toBeHidden();
     await press(page, 'Fechar');

@@ -4,13 +4,13 @@
  * @param list reads the records among which it was
  * @example action: () => removeOnce(id, (id) => this.service.remove(id), () => this.service.list()),
  */
-export async function removeOnce(
-  id: number | undefined,
-  remove: (id: number) => Promise<unknown>,
-  list: () => Promise<readonly { id?: number }[]>,
+export async function removeOnce<Id extends number | string>(
+  id: Id | undefined,
+  remove: (id: Id) => Promise<unknown>,
+  list: () => Promise<readonly { id?: Id }[]>,
 ): Promise<void> {
   try {
-    await remove(id as number);
+    await remove(id as Id);
   } catch (error) {
     const left = await list().catch(() => undefined);
     if (!left || left.some((record) => record.id === id)) {

@@ -8,6 +8,7 @@ import { add, pencil, trashOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
+import { removeOnce } from '../../../core/saving';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { DeliveryFee } from '../../../services/delivery/delivery-fee';
@@ -98,10 +99,14 @@ export class ModalDelivery extends BasePage<{ fees: boolean }> {
       return;
     }
     try {
-      await this.deliveryService.deleteDeliveryFees(id as number);
+      await removeOnce(
+        id,
+        (id) => this.deliveryService.deleteDeliveryFees(id),
+        () => this.deliveryService.getDeliveryFees(this.store?.id, this.place?.id),
+      );
       this.fees.set((this.fees.value() ?? []).filter((fee) => fee.id !== id));
     } finally {
-      // also after a failure: the fee may be gone and only the answer have got lost
+      // also after a failure: it may be gone all the same
       this.hasChangedFees = true;
       await this.fees.load();
     }

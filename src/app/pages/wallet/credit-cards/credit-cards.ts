@@ -8,6 +8,7 @@ import { EventBus } from '../../../core/event-bus';
 import { latest } from '../../../core/latest';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
+import { removeOnce } from '../../../core/saving';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { CreditCard } from '../../../services/wallet/credit-card';
@@ -96,7 +97,11 @@ export class CreditCards implements OnInit {
   private async deleteCard({ id }: CreditCard): Promise<void> {
     const customer = this.users.estabSelected()?.paymentCustomerId;
     if (customer && id) {
-      await this.payments.deleteCreditCard(customer, id);
+      await removeOnce(
+        id,
+        (id) => this.payments.deleteCreditCard(customer, id),
+        () => this.payments.loadCards(customer),
+      );
       this.notices.showToast('Cartão excluído com sucesso!');
       void this.readAndTell();
     }
