@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, openFromMenu, PICTURE, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
+import { answer, elsewhere, expect, openFromMenu, PICTURE, test, type LoggedRequest, type Sandbox } from './fixtures.ts';
 
 async function openDetails(page: Page): Promise<void> {
   await openFromMenu(page, 'Configurações do Local');
@@ -37,10 +37,12 @@ test('a new address is saved, and its position confirmed on the map', async ({ p
   const [, position] = await updates(sandbox);
   expect(position.body).toMatchObject({ changeGeolocation: true, street: 'Avenida Paulista', zipCode: '01310100' });
 
-  // the page still knows the old position, and must not bring it back
+  await elsewhere(sandbox, 'PUT', 'v1/protected/places', { ...position.body, phone: '11955551234' });
+  // the page still knows the old position and phone, and must not bring them back
   await data.getByRole('textbox', { name: 'Nome Fantasia' }).fill('Vila Nova');
   await save.click();
   await expect(page.getByRole('heading', { name: 'Vila Nova' })).toBeVisible();
+  await expect(data.getByRole('textbox', { name: 'Telefone' })).toHaveValue('(11) 95555-1234');
   await page.reload();
   await openDetails(page);
   await expect(page.locator('place-data-card').getByRole('textbox', { name: 'Nome Fantasia' })).toHaveValue('Vila Nova');

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Attempts } from '../../../core/attempts';
@@ -41,6 +41,8 @@ export class PlaceDataCard {
   private readonly places = inject(PlaceService);
   private readonly destroyRef = inject(DestroyRef);
   readonly place = input.required<Place>();
+  /** Asks to read it again: a colleague's changes show, too. */
+  readonly saved = output();
 
   private readonly company = new RecordDraft(() => draftCompany(this.place()));
   protected readonly companyForm = form(this.company.edited, companyRules);
@@ -61,6 +63,7 @@ export class PlaceDataCard {
 
     const hasMoved = getFullFormattedAddress(this.address.read()) !== getFullFormattedAddress(this.address.edited());
     if (await this.attempts.run(() => this.save(), 'PlaceDetails')) {
+      this.saved.emit();
       this.notices.showToast('Dados atualizados com sucesso!');
       if (hasMoved) {
         this.showAlertUpdateLocation();
