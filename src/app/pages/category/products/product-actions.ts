@@ -6,7 +6,7 @@ import { PopoverOption } from '../../../core/model/popover-option';
 import { Status } from '../../../core/model/status';
 import { Navigator } from '../../../core/navigation/navigator';
 import { Notices } from '../../../core/notices/notices';
-import { duplicateOnce, findChanges, readAgain, removeOnce } from '../../../core/saving';
+import { duplicateOnce, FormChanges, readAgain, removeOnce } from '../../../core/saving';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { Texts } from '../../../core/text/texts';
@@ -87,12 +87,14 @@ export class ProductActions {
   }
 
   private async showAlertChangeAvailability(product: Product): Promise<void> {
+    const changes = new FormChanges<Record<Channel, boolean>>();
     const saved = await this.attempts.ask<string[]>({
       title: product.name,
       message: 'PRODUCT.MENU_AVAILABILITY_ALERT_MESSAGE',
       inputs: this.getInputsAvailability(product),
       accept: 'GENERAL.SAVE',
-      action: (chosen) => this.saveChannels(product, findChanges(pickChannels(product), toChannels(chosen))),
+      action: (chosen) =>
+        changes.save(pickChannels(product), toChannels(chosen), (changed) => this.saveChannels(product, changed)),
     });
     if (saved) {
       this.notices.showToast('GENERAL.SAVED_SUCCESS');
