@@ -52,11 +52,12 @@ let groups = 0;
     }
     label {
       display: flex;
-      align-items: center;
+      /* at the first line of a long text */
+      align-items: start;
       gap: var(--space-s);
       box-sizing: border-box;
       min-height: 44px;
-      padding-block: 6px;
+      padding-block: 12px;
       cursor: pointer;
     }
     input {
