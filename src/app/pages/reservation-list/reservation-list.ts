@@ -86,7 +86,7 @@ export class ReservationList extends BasePage {
     findPaymentAccountNotice(this.texts, this.book.settings.value(), this.store),
   );
   private alreadyShowBusinessHourError = false;
-  private readonly noteReading = whenStale(() => this.navigator.activePage() === 'ReservationList' && this.reload());
+  private readonly noteReading = whenStale(() => this.navigator.activePage() === 'ReservationList' && this.loadAll());
 
   constructor() {
     super();
@@ -96,9 +96,13 @@ export class ReservationList extends BasePage {
 
   ionViewWillEnter(): void {
     if (this.isStoreDataComplete()) {
-      void this.book.settings.load();
-      void this.reload();
+      this.loadAll();
     }
+  }
+
+  private loadAll(): void {
+    void this.book.settings.load();
+    void this.reload();
   }
 
   protected readonly reload = (): Promise<void> => {
