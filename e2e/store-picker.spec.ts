@@ -62,6 +62,8 @@ test('each window keeps its store, and a new one begins with the last that was c
   await expect(storeOf(other)).toContainText('Jatobá');
   await page.reload();
   await expect(storeOf(page)).toContainText('Sushi');
+  // what a window notes for the device leaves the last choice alone
+  await page.getByRole('button', { name: 'Já vi' }).click();
   const third = await context.newPage();
   await third.goto('/');
   await expect(storeOf(third)).toContainText('Jatobá');

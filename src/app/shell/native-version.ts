@@ -31,17 +31,15 @@ export class NativeVersion {
 
   /** The published version; the last one known when it can't be read. */
   private async readRemoteVersion(): Promise<RemoteVersionInfo | undefined> {
-    const { localConfig } = this.users;
     try {
       const text = await this.config.getText(this.device.isAndroid ? 'android_version' : 'ios_version');
       const remote = text ? (JSON.parse(text) as RemoteVersionInfo | null) : undefined;
       if (remote) {
-        localConfig.remoteVersion = remote;
-        this.users.updateLocalConfig();
+        this.users.updateLocalConfig({ remoteVersion: remote });
       }
       return remote ?? undefined;
     } catch {
-      return localConfig.remoteVersion;
+      return this.users.localConfig.remoteVersion;
     }
   }
 
@@ -82,7 +80,6 @@ export class NativeVersion {
   }
 
   async readFlags(): Promise<void> {
-    this.users.localConfig.showSmsWalletNews = await this.config.getFlag('show_sms_wallet_news');
-    this.users.updateLocalConfig();
+    this.users.updateLocalConfig({ showSmsWalletNews: await this.config.getFlag('show_sms_wallet_news') });
   }
 }

@@ -42,7 +42,10 @@ beforeEach(() => {
   };
   TestBed.configureTestingModule({
     providers: [
-      { provide: UserService, useValue: { localConfig, updateLocalConfig: () => undefined } },
+      {
+        provide: UserService,
+        useValue: { localConfig, updateLocalConfig: (changes: LocalConfig) => Object.assign(localConfig, changes) },
+      },
       { provide: Notices, useValue: notices },
       { provide: Navigator, useValue: { openModal, activePage: () => activePage, hasOverlay: () => false } },
       { provide: SwUpdate, useValue: worker },

@@ -83,13 +83,11 @@ export class VersionCheck {
 
   private async showUnseenNews(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, NEWS_DELAY));
-    const { localConfig } = this.users;
     // whoever has begun to work meanwhile sees them next time
     const atHome = ['Home', 'PlaceHome'].includes(this.navigator.activePage() ?? '') && !this.navigator.hasOverlay();
-    if (atHome && AppSettings.SHOW_RELEASE_NOTES && localConfig.lastLocalVersion !== AppSettings.APP_VERSION) {
+    if (atHome && AppSettings.SHOW_RELEASE_NOTES && this.users.localConfig.lastLocalVersion !== AppSettings.APP_VERSION) {
       const closed = this.openNews(AppSettings.APP_VERSION, 'Home');
-      localConfig.hideHomeNewsVersion = false;
-      this.users.updateLocalConfig();
+      this.users.updateLocalConfig({ hideHomeNewsVersion: false });
       await closed;
     }
   }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { createStore, del, get, set, UseStore } from 'idb-keyval';
+import { createStore, del, get, set, update, UseStore } from 'idb-keyval';
 
 const open = (): UseStore => createStore('app_DB', 'records');
 
@@ -14,6 +14,11 @@ export class RecordStore {
 
   set(key: string, value: unknown): Promise<void> {
     return this.use((store) => set(key, value, store));
+  }
+
+  /** Other windows write before or after, but not in between. */
+  change<T>(key: string, to: (stored: T | undefined) => T): Promise<void> {
+    return this.use((store) => update(key, to, store));
   }
 
   remove(key: string): Promise<void> {

@@ -50,6 +50,7 @@ describe('RequestService', () => {
           useValue: {
             get: async (key: string) => records.get(key),
             set: async (key: string, value: unknown) => void records.set(key, value),
+            change: async (key: string, to: (stored: unknown) => unknown) => void records.set(key, to(records.get(key))),
             remove: async (key: string) => void records.delete(key),
           },
         },

@@ -11,6 +11,7 @@ const stores = (...ids: number[]) => ids.map((id) => new Establishment({ id, aut
 const places = (...ids: number[]) => ids.map((id) => new Place({ id, authority: 0 }));
 
 describe('UserService', () => {
+  beforeEach(() => sessionStorage.clear());
   it.each([
     ['the only store, whatever the places', {}, [1], [11, 12], 1, undefined],
     ['the only place without stores', {}, [], [11], undefined, 11],

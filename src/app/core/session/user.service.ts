@@ -91,7 +91,6 @@ export class UserService {
       this.owner.require();
       this.owner.claim(user.userId);
       this.user.set(user);
-      this.recallWorkplace(user.userId);
       this.selectEstablishmentOrPlace();
       this.bus.publish('user:updated', user);
     }
@@ -149,7 +148,7 @@ export class UserService {
   /** What was selected last, as long as the user still has it; else the only store, or the only place. */
   selectEstablishmentOrPlace(): void {
     const { establishments = [], places = [] } = this.user() ?? {};
-    const { lastEstablishmentId, lastPlaceId } = this.localConfig;
+    const { lastEstablishmentId, lastPlaceId } = this.findOwnWorkplace() ?? this.localConfig;
     if (lastEstablishmentId) {
       this.workFor({ store: establishments.find(({ id }) => id === lastEstablishmentId) });
     } else if (lastPlaceId) {
@@ -164,14 +163,14 @@ export class UserService {
   selectStore(store: Establishment | undefined): void {
     if (store) {
       this.workFor({ store });
-      this.remember(store.id, undefined);
+      this.updateLocalConfig({ lastEstablishmentId: store.id, lastPlaceId: undefined });
     }
   }
 
   selectPlace(place: Place | undefined): void {
     if (place) {
       this.workFor({ place });
-      this.remember(undefined, place.id);
+      this.updateLocalConfig({ lastEstablishmentId: undefined, lastPlaceId: place.id });
     }
   }
 
@@ -188,11 +187,9 @@ export class UserService {
   }
 
   /** A window goes on with its own store or place; a new one begins with the one chosen last in any. */
-  private recallWorkplace(user: number): void {
-    const { userId, lastEstablishmentId, lastPlaceId } = JSON.parse(windowStore.get(WORKPLACE) ?? '{}') as Workplace;
-    if (userId === user) {
-      Object.assign(this.localConfig, { lastEstablishmentId, lastPlaceId });
-    }
+  private findOwnWorkplace(): Workplace | undefined {
+    const own = JSON.parse(windowStore.get(WORKPLACE) ?? '{}') as Workplace;
+    return own.userId === this.user()?.userId ? own : undefined;
   }
 
   private async forgetWorkplace(): Promise<void> {
@@ -200,12 +197,7 @@ export class UserService {
     this.placeSelected.set(undefined);
     windowStore.remove(WORKPLACE);
     await this.loadLocalConfig();
-    this.remember(undefined, undefined);
-  }
-
-  private remember(lastEstablishmentId: number | undefined, lastPlaceId: number | undefined): void {
-    Object.assign(this.localConfig, { lastEstablishmentId, lastPlaceId });
-    this.updateLocalConfig();
+    this.updateLocalConfig({ lastEstablishmentId: undefined, lastPlaceId: undefined });
   }
 
   checkIfHasNotification(channels: readonly CommunicationChannel[]): boolean {
@@ -241,7 +233,9 @@ export class UserService {
     return this.localConfigLoad;
   }
 
-  updateLocalConfig(): void {
-    this.records.set(LOCAL_CONFIG, { ...this.localConfig }).catch(() => undefined);
+  /** The rest stays as other windows have left it. */
+  updateLocalConfig(changes: LocalConfig): void {
+    Object.assign(this.localConfig, changes);
+    this.records.change<LocalConfig>(LOCAL_CONFIG, (stored) => ({ ...stored, ...changes })).catch(() => undefined);
   }
 }

@@ -73,8 +73,7 @@ export class GuidedTour {
     // left meanwhile: another time, then
     if (this.host.isConnected && this.navigator.activePage() === 'Home') {
       await this.showSteps();
-      this.users.localConfig.alreadyRunTourApp = true;
-      this.users.updateLocalConfig();
+      this.users.updateLocalConfig({ alreadyRunTourApp: true });
     }
   }
 

@@ -101,7 +101,6 @@ export class HomeNews {
 
   protected hideInfoNews(): void {
     this.version.set(undefined);
-    this.users.localConfig.hideHomeNewsVersion = true;
-    this.users.updateLocalConfig();
+    this.users.updateLocalConfig({ hideHomeNewsVersion: true });
   }
 }

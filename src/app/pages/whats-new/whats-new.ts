@@ -65,7 +65,6 @@ export class WhatsNew extends BasePage {
   }
 
   private save(): void {
-    this.userService.localConfig.lastLocalVersion = this.version();
-    this.userService.updateLocalConfig();
+    this.userService.updateLocalConfig({ lastLocalVersion: this.version() });
   }
 }

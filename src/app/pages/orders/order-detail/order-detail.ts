@@ -117,13 +117,11 @@ export class OrderDetailComponent {
   private async print(): Promise<void> {
     const place = this.users.placeSelected();
     const issuer = this.users.estabSelected() ?? place;
-    const { localConfig } = this.users;
     try {
       this.analytics.event(AnalyticsEvent.PRINT_ORDER, issuer?.tradeName);
-      if (!this.device.isNative && !localConfig.alreadySeePrintHint) {
+      if (!this.device.isNative && !this.users.localConfig.alreadySeePrintHint) {
         await this.navigator.openModal('ModalPrintHint');
-        localConfig.alreadySeePrintHint = true;
-        this.users.updateLocalConfig();
+        this.users.updateLocalConfig({ alreadySeePrintHint: true });
       }
       await this.printerHelper.printOrder(this.order(), !!place, issuer);
     } catch {
