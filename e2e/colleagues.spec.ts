@@ -103,6 +103,19 @@ test('scheduled orders keep the hours and the rules that a colleague has changed
   expect(await readRules()).toMatchObject({ timeInAdvance: 5, delayToDelivery: 55 });
 });
 
+test('kinds of orders that a colleague has switched off stay off, and are seen to', async ({ page, sandbox }) => {
+  await goTo(page, '#/orders-config');
+  const view = page.locator('section:not([inert])');
+  await view.getByRole('checkbox', { name: /Pedidos na mesa/ }).click();
+  const colleague = await joinAs(sandbox);
+  const store = await colleague<object>('GET', 'v1/protected/stores/101');
+  await colleague('PUT', 'v1/protected/stores/businessModel', { ...store, offerPickup: false });
+  await save(view);
+  await expect(page.getByText('Dados atualizados com sucesso!')).toBeVisible();
+  await expect(view.getByRole('checkbox', { name: /retirar no local/ })).not.toBeChecked();
+  expect(await colleague('GET', 'v1/protected/stores/101')).toMatchObject({ offerPickup: false, optionForHere: false });
+});
+
 test('payment settings keep what a colleague has switched off meanwhile', async ({ page, sandbox }) => {
   const METHODS = 'v1/protected/stores/101/paymentMethod';
   await goTo(page, '#/orders-config');

@@ -27,6 +27,14 @@ import { HintBox } from '../../../shared/hint-box/hint-box';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { SliderField } from '../../../shared/fields/slider-field/slider-field';
 
+const readOrderTypes = ({ businessType, ...store }: Establishment) => ({
+  businessType: (businessType ?? null) as BusinessType | null,
+  optionForHere: !!store.optionForHere,
+  offerPickup: !!store.offerPickup,
+  offerDriveIn: !!store.offerDriveIn,
+  acceptDelivery: !!store.acceptDelivery,
+});
+
 /** Which kinds of orders the store takes, and how this device rings for them. */
 @Component({
   selector: 'general-view',
@@ -46,18 +54,9 @@ export class GeneralView {
   private readonly destroyRef = inject(DestroyRef);
   readonly store = input.required<Establishment>();
 
-  private readonly read = computed(() => {
-    const { businessType, optionForHere, offerPickup, offerDriveIn, acceptDelivery } = this.store();
-    return {
-      businessType: (businessType ?? null) as BusinessType | null,
-      optionForHere: !!optionForHere,
-      offerPickup: !!offerPickup,
-      offerDriveIn: !!offerDriveIn,
-      acceptDelivery: !!acceptDelivery,
-    };
-  });
+  private readonly read = linkedSignal(() => readOrderTypes(this.store()));
   private readonly own = computed(() => new OwnChanges(this.read()));
-  protected readonly settings = linkedSignal(() => this.read());
+  protected readonly settings = linkedSignal(this.read);
   protected readonly form = form(this.settings);
   private readonly bellSettings = linkedSignal(() => {
     this.store();
@@ -111,7 +110,11 @@ export class GeneralView {
       await this.own().save(
         this.settings(),
         () => this.stores.getData(this.store().id as number),
-        (store) => this.orders.updateOrdersConfig(store),
+        async (store) => {
+          await this.orders.updateOrdersConfig(store);
+          // a colleague's changes included
+          this.read.set(readOrderTypes(store));
+        },
       );
       Object.assign(new OrderLocalConfig(), this.bellSettings()).save();
       await this.users.loadUser(true);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -50,6 +50,8 @@ export class BusinessCard {
   private readonly orders = inject(OrderService);
   private readonly stores = inject(StoreService);
   readonly store = input.required<Establishment>();
+  /** Asks to read the store again: a colleague's changes show, too. */
+  readonly saved = output();
 
   private readonly stored = computed(() => {
     const { businessType, ddiWhatsappPhone, whatsappPhone } = this.store();
@@ -81,6 +83,7 @@ export class BusinessCard {
       await this.users.loadUser(true);
     };
     if (await this.attempts.run(save, 'StoreDetails')) {
+      this.saved.emit();
       this.notices.showToast('Dados atualizados com sucesso!');
     }
   }
