@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, openFromMenu, test } from './fixtures.ts';
+import { answer, expect, openFromMenu, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const groupDialog = (page: Page): Locator => page.locator('page-modal-add-complement');
@@ -27,7 +27,7 @@ async function enter(page: Page, field: Locator, text: string, english?: string)
   if (english) {
     await dialog.getByRole('button', { name: 'Adicionar' }).click();
     await page.locator('ion-popover').getByRole('button', { name: 'Inglês' }).click();
-    await alert(page).getByRole('button', { name: 'manual' }).click();
+    await answer(page, 'manual');
     await dialog.getByRole('textbox').nth(1).fill(english);
   }
   await dialog.getByRole('textbox').first().press('Enter');

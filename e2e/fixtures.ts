@@ -251,6 +251,12 @@ export async function answer(page: Page, name: string): Promise<void> {
   await expect(page.locator(`#${id}`)).toHaveCount(0);
 }
 
+/** Chooses from the small menu on screen and waits until it has gone: it holds the focus so long. */
+export async function pick(page: Page, option: string): Promise<void> {
+  await page.locator('ion-popover').getByRole('button', { name: option }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+}
+
 /** The platform acts, but its answer never arrives. Yields what lets answers through again. */
 export async function loseAnswers(page: Page, to: string | RegExp | ((url: URL) => boolean)): Promise<() => Promise<void>> {
   await page.route(to, async (route) => {

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test, type LoggedRequest } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, pick, test, type LoggedRequest } from './fixtures.ts';
 
 const PLACES = 'v1/protected/tablereservationhours';
 const TABLES = 'v1/protected/stores/101/tableseatconf';
@@ -116,9 +116,7 @@ for (const width of [1280, 390]) {
       const table = page.getByRole('group', { name: 'linha 5' });
       const choose = async (sector: string) => {
         await table.getByRole('textbox', { name: 'Setor' }).press('Enter');
-        await page.locator('ion-popover').getByRole('button', { name: sector }).click();
-        // it gives the focus back to the field
-        await expect(page.locator('ion-popover')).toHaveCount(0);
+        await pick(page, sector);
       };
       await choose('Varanda');
       await table.getByRole('textbox', { name: 'Qtde de mesas' }).fill('3');
@@ -209,7 +207,7 @@ test.describe('a second look', () => {
     await page.getByRole('button', { name: 'Adicionar mesa' }).click();
     const table = page.getByRole('group', { name: 'linha 5' });
     await table.getByRole('textbox', { name: 'Setor' }).click();
-    await page.locator('ion-popover').getByRole('button', { name: 'Varanda' }).click();
+    await pick(page, 'Varanda');
     await table.getByRole('textbox', { name: 'Qtde de mesas' }).fill('3');
     await table.getByRole('textbox', { name: 'Lugares por mesa' }).fill('6');
     await page.getByRole('button', { name: 'Continuar' }).click();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, elsewhere, expect, inDays, loseAnswers, openFromMenu, signIn, test } from './fixtures.ts';
+import { answer, elsewhere, expect, inDays, loseAnswers, openFromMenu, pick, signIn, test } from './fixtures.ts';
 
 const SETTINGS = 'v2/protected/tablereservationconfig';
 
@@ -63,7 +63,7 @@ for (const width of [1280, 390]) {
       await expect(page.locator('booking-ahead').getByText('Informe o período de que deseja')).toBeInViewport();
       await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
       await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
-      await page.getByRole('button', { name: 'semanas' }).click();
+      await pick(page, 'semanas');
       await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
       await press(page, 'Continuar');
       await expect(page.locator('radio-field').getByText('Defina se deseja aceitar')).toBeInViewport();
@@ -177,7 +177,7 @@ test('a store that counts tables begins to take reservations', async ({ page, si
   await beginSetUp(page);
   await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
   await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
-  await page.getByRole('button', { name: 'semanas' }).click();
+  await pick(page, 'semanas');
   await expect(shown(page).getByRole('textbox', { name: 'Intervalo', exact: true })).toHaveValue('semanas');
   await shown(page).getByText('Não, desejo aprovar').click();
   await press(page, 'Continuar');
@@ -190,7 +190,7 @@ test('a store that counts tables begins to take reservations', async ({ page, si
   await sectors.getByRole('button', { name: 'Salvar' }).click();
   await expect(sectors).toHaveCount(0);
   await shown(page).getByRole('textbox', { name: 'Setor' }).click();
-  await page.locator('ion-popover').getByRole('button', { name: 'Balcão' }).click();
+  await pick(page, 'Balcão');
   await shown(page).getByRole('textbox', { name: 'Qtde de mesas' }).fill('5');
   await shown(page).getByRole('textbox', { name: 'Lugares por mesa' }).fill('4');
   await press(page, 'Continuar');
@@ -249,8 +249,7 @@ test.describe('in a new store', () => {
     await press(page, 'Vamos lá!');
     await shown(page).getByRole('textbox', { name: 'Tempo' }).fill('3');
     await shown(page).getByRole('textbox', { name: 'Intervalo', exact: true }).click();
-    await page.getByRole('button', { name: 'semanas' }).click();
-    await expect(page.locator('ion-popover')).toHaveCount(0);
+    await pick(page, 'semanas');
     await shown(page).getByText('Por quantidade de pessoas').click();
     await shown(page).getByText('Sim, seu cliente').click();
     await press(page, 'Continuar');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, pick, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const row = (page: Page, name: string) => page.locator('user-page').getByRole('row').filter({ hasText: name });
@@ -13,8 +13,7 @@ async function openStaff(page: Page): Promise<void> {
 
 async function chooseRole(page: Page, role: string): Promise<void> {
   await dialog(page).getByRole('textbox', { name: 'Perfil' }).click();
-  await page.locator('popover-component').getByRole('button', { name: role }).click();
-  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await pick(page, role);
 }
 
 test.describe('with an answer that gets lost', () => {

@@ -1,14 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { answer, expect, test } from './fixtures.ts';
+import { answer, expect, pick, test } from './fixtures.ts';
 
 const card = (page: Page, heading: string) =>
   page.locator('chart-card').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
 
 async function choose(page: Page, field: string, name: string): Promise<void> {
   await page.getByRole('textbox', { name: field }).click();
-  await page.locator('ion-popover').getByRole('button', { name }).click();
-  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await pick(page, name);
 }
 const choosePeriod = (page: Page, name: string) => choose(page, 'Período', name);
 const search = (page: Page) => page.getByRole('button', { name: 'Pesquisar' }).click();
