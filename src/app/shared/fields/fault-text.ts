@@ -1,4 +1,4 @@
-import { afterNextRender, Component, Injector, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, input } from '@angular/core';
 import type { Markup } from '../../core/text/markup';
 import { MarkupPipe } from '../../core/text/texts';
 
@@ -21,8 +21,13 @@ export class FaultText {
   readonly text = input.required<string | Markup>();
 }
 
-/** After a refused save: brings the first fault into view, once it is marked. */
-export function scrollToFault(injector: Injector, host: HTMLElement): void {
+/**
+ * Yields what brings the first fault into view, once it is marked, after a refused save. Made in a field.
+ * @example private readonly scrollToFault = faultScroller();
+ */
+export function faultScroller(): () => void {
+  const injector = inject(Injector);
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const show = () => host.querySelector('fault-text, .ion-invalid')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
-  afterNextRender(show, { injector });
+  return () => void afterNextRender(show, { injector });
 }

@@ -1,9 +1,9 @@
-import { computed, Directive, ElementRef, inject, Injector, input, linkedSignal, signal } from '@angular/core';
+import { computed, Directive, inject, input, linkedSignal, signal } from '@angular/core';
 import { BasePage } from '../../../core/base-page';
 import { pageList } from '../../../core/page-list';
 import { ReservationSettings } from '../../../services/reservation/reservation-settings';
 import { ReservationService } from '../../../services/reservation/reservation.service';
-import { scrollToFault } from '../../../shared/fields/fault-text';
+import { faultScroller } from '../../../shared/fields/fault-text';
 import type { RowFault } from '../../../shared/fields/field-rows/field-rows';
 
 /**
@@ -22,8 +22,7 @@ export abstract class WizardStep extends BasePage {
 
   /** Of the rows, as the last try to save found it. */
   protected readonly fault = signal<RowFault | undefined>(undefined);
-  protected readonly injector = inject(Injector);
-  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly scrollToFault = faultScroller();
 
   protected readonly source = pageList(
     async () => {
@@ -51,7 +50,7 @@ export abstract class WizardStep extends BasePage {
     this.fault.set(fault);
     if (fault) {
       void this.showOKAlert(title, fault.text);
-      scrollToFault(this.injector, this.element);
+      this.scrollToFault();
     }
     return !fault;
   }

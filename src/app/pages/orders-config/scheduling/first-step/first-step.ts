@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, Injector, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../../core/base-page';
@@ -7,7 +7,7 @@ import { html } from '../../../../core/text/markup';
 import type { OrderReservationConfigType } from '../../../../services/order-reservation/order-reservation-config';
 import { OrderReservationService } from '../../../../services/order-reservation/order-reservation.service';
 import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
-import { scrollToFault } from '../../../../shared/fields/fault-text';
+import { faultScroller } from '../../../../shared/fields/fault-text';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../../shared/hint-box/retry-hint';
 import { PageHeader } from '../../../../shared/page-header/page-header';
@@ -53,8 +53,7 @@ export class OrderReservationFirstStep extends BasePage {
   protected readonly failed = signal(false);
   /** Told below the question that was not answered. */
   protected readonly fault = signal<string | undefined>(undefined);
-  private readonly injector = inject(Injector);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scrollToFault = faultScroller();
 
   protected readonly kindName = computed(() => this.texts.translate(`ORDER_RESERVATION.${this.kind()}`));
   /** A kind whose set-up isn't finished goes on with it, also when the page was opened as an editor. */
@@ -107,7 +106,7 @@ export class OrderReservationFirstStep extends BasePage {
     this.fault.set(lacksTime ? 'Informe o período de que deseja liberar seus clientes fazerem um agendamento' : undefined);
     if (lacksTime) {
       this.showToast(this.fault() as string);
-      scrollToFault(this.injector, this.element);
+      this.scrollToFault();
     }
     return !lacksTime;
   }

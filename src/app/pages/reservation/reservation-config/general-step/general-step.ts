@@ -7,7 +7,6 @@ import { TranslatePipe } from '../../../../core/text/texts';
 import { ReservationSettings } from '../../../../services/reservation/reservation-settings';
 import { BookingAhead } from '../../../../shared/booking-ahead/booking-ahead';
 import { CounterField } from '../../../../shared/fields/counter-field/counter-field';
-import { scrollToFault } from '../../../../shared/fields/fault-text';
 import { HelpButton } from '../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../shared/hint-box/hint-box';
 import { ListFaces } from '../../../../shared/list-faces/list-faces';
@@ -135,7 +134,7 @@ export class GeneralStep extends WizardStep {
     const fault = this.missing().ahead ?? this.missing().approval;
     if (fault) {
       this.showToast(fault);
-      scrollToFault(this.injector, this.element);
+      this.scrollToFault();
     }
     return !fault;
   }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,7 +8,7 @@ import { pageList } from '../../../../../core/page-list';
 import { ApiError } from '../../../../../core/rest/api-error';
 import { ReservationSector } from '../../../../../services/reservation/reservation-hours';
 import { ReservationService } from '../../../../../services/reservation/reservation.service';
-import { scrollToFault } from '../../../../../shared/fields/fault-text';
+import { faultScroller } from '../../../../../shared/fields/fault-text';
 import { FieldRows, RowFault, RowFields } from '../../../../../shared/fields/field-rows/field-rows';
 import { RowLabel } from '../../../../../shared/fields/field-rows/row-label';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
@@ -66,8 +66,7 @@ export class ModalTableSectors extends BasePage<{ sectors: ReservationSector[] }
   protected readonly sectors = signal<ReservationSector[]>([]);
   protected readonly form = form(this.sectors);
   protected readonly fault = signal<RowFault | undefined>(undefined);
-  private readonly injector = inject(Injector);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scrollToFault = faultScroller();
   private readonly saved = new SavedRows<ReservationSector>(({ name }) => name.trim().toLowerCase());
   protected readonly source = pageList(
     () => this.loadSectors(),
@@ -91,7 +90,7 @@ export class ModalTableSectors extends BasePage<{ sectors: ReservationSector[] }
     this.fault.set(unnamed && { row: unnamed, text: 'Nome do setor não pode ser vazio.' });
     if (unnamed) {
       void this.showOKAlert('', this.fault()?.text);
-      scrollToFault(this.injector, this.element);
+      this.scrollToFault();
       return;
     }
     let sectors: ReservationSector[] = [];
