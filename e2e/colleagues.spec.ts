@@ -40,6 +40,8 @@ test('the weekly hours keep the days that a colleague has changed meanwhile', as
   const HOURS = 'v1/public/businesshours?establishmentId=101';
   await page.evaluate(() => localStorage.setItem('not_show_again_configure_business_hours_hint-101', 'true'));
   await goTo(page, '#/store-details?segment=business-hour');
+  // while the store is read the page takes no press
+  await expect(page.getByRole('heading', { name: 'Identidade' })).toBeVisible();
   await page.getByRole('tab', { name: 'Horários' }).click();
   const hours = page.locator('hours-view');
   await hours.getByRole('textbox', { name: 'Terça-feira, início' }).fill('10:00');

@@ -108,6 +108,7 @@ test.describe('with an answer that gets lost', () => {
   test('a new category is found again, and its translations are never taken for none', async ({ page, signIn, sandbox }) => {
     await signIn('gerente');
     await openMenu(page);
+    await expect(categories(page).first()).toBeVisible();
     await page.getByRole('button', { name: 'adicionar' }).click();
     const name = dialog(page).getByRole('textbox', { name: 'Nome da categoria' });
     const texts = page.locator('page-modal-translation');

@@ -6,7 +6,8 @@ async function openStore(page: Page, segment?: string): Promise<void> {
   await openFromMenu(page, 'Minha loja');
   const menu = page.getByRole('navigation', { name: 'Menu principal' });
   await menu.getByRole('button', { name: 'Configurações' }).click();
-  await expect(page.getByRole('heading', { name: 'Sua Loja Digital' })).toBeVisible();
+  // the home page has such a card, too
+  await expect(page.locator('#card-link-disclosure').getByRole('heading', { name: 'Sua Loja Digital' })).toBeVisible();
   if (segment) {
     await page.getByRole('tab', { name: segment }).click();
   }
