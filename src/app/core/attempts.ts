@@ -23,17 +23,8 @@ export class Attempts {
   private readonly texts = inject(Texts);
   private readonly users = inject(UserService);
 
-  /** The failure shown last and where, as long as it keeps the same one from showing again, and the first press after it. */
-  private alreadyGetError?: { error: ApiError; context: string; pressedAt?: number };
-
-  constructor() {
-    const notePress = () => {
-      if (this.alreadyGetError) {
-        this.alreadyGetError.pressedAt ??= Date.now();
-      }
-    };
-    ['pointerdown', 'keydown'].forEach((type) => document.addEventListener(type, notePress, true));
-  }
+  /** The failure shown last, where and when, as long as it keeps the same one from showing again. */
+  private alreadyGetError?: { error: ApiError; context: string; at: number };
 
   /**
    * Shows a failure. The same message of the same page or action is not repeated within 3 seconds, unless somebody has
@@ -68,11 +59,11 @@ export class Attempts {
   }
 
   private isAskedAgain(error: unknown): boolean {
-    return error instanceof ApiError && error.askedAt >= (this.alreadyGetError?.pressedAt ?? Infinity);
+    return error instanceof ApiError && error.pressedAt > (this.alreadyGetError?.at ?? Infinity);
   }
 
   private suppress(error: ApiError, context: string, duration: number): void {
-    const shown = { error, context };
+    const shown = { error, context, at: Date.now() };
     this.alreadyGetError = shown;
     setTimeout(() => {
       if (this.alreadyGetError === shown) {

@@ -1,10 +1,5 @@
 import type { ToastOptions } from '@ionic/angular';
-
-/** When somebody last pressed anything: what was told before belongs to what they have left behind. */
-let lastPress = 0;
-for (const event of ['pointerdown', 'keydown']) {
-  addEventListener(event, () => (lastPress = Date.now()), { capture: true, passive: true });
-}
+import { lastPress } from '../platform/last-press';
 
 /** Those on screen, and since when. */
 const shown = new Map<HTMLIonToastElement, number>();
@@ -20,7 +15,7 @@ function dismissToasts(isOver: (toast: HTMLIonToastElement, since: number) => bo
  * Toasts go once something new follows a press: another toast, a page or a dialog. An error doesn't stay beside the
  * success of the next try. Those with a button stay until it is pressed, or their time is over.
  */
-export const dismissOldToasts = (): void => dismissToasts((toast, since) => !toast.buttons?.length && since < lastPress);
+export const dismissOldToasts = (): void => dismissToasts((toast, since) => !toast.buttons?.length && since < lastPress());
 
 /** The same one again takes the place of the first. */
 export async function showToast(toast: HTMLIonToastElement, position?: 'top' | 'bottom'): Promise<void> {

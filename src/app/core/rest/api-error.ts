@@ -1,3 +1,5 @@
+import { lastPress } from '../platform/last-press';
+
 /** A failure as pages see it. */
 export class ApiError extends Error {
   /** Set while a refreshed token allows one more attempt. */
@@ -6,8 +8,8 @@ export class ApiError extends Error {
   fullError?: unknown;
   /** Which of the records sent was refused: a name or an id. The message may name it as `value`. */
   refused?: unknown;
-  /** When the failed call began. */
-  askedAt = Date.now();
+  /** When somebody last pressed anything before the failed call began. */
+  pressedAt = lastPress();
 
   /**
    * @param status HTTP status, 0 without an answer, or a code of `AppSettings.ERRORS`

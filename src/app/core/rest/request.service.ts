@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { WEBSERVICE } from '../endpoints';
+import { lastPress } from '../platform/last-press';
 import { NetworkStatus } from '../platform/network-status';
 import { textStore, windowStore } from '../platform/preferences';
 import { API_BASE, AppSettings, Environment } from '../settings';
@@ -145,12 +146,12 @@ export class RequestService {
   }
 
   private async run(request: Request): Promise<HttpAnswer> {
-    const askedAt = Date.now();
+    const pressedAt = lastPress();
     try {
       return await this.attemptTwice(request);
     } catch (error) {
       if (error instanceof ApiError) {
-        error.askedAt = askedAt;
+        error.pressedAt = pressedAt;
       }
       throw error;
     }
