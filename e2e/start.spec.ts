@@ -37,11 +37,12 @@ test.describe('a device that starts', () => {
 
   test('stays signed in through whatever else than a refusal', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
-    // whose own reading of the user must not meet the trouble
     await expect(page.getByRole('navigation', menu)).toBeVisible();
     for (const status of [404, 429]) {
+      // the page before may still be reading the user: the trouble is for the next one
+      await page.goto('about:blank');
       await sandbox.control('fault', { path: 'users/info', status });
-      await page.reload();
+      await page.goto('/');
       await page.getByRole('button', { name: 'Tentar agora' }).click();
       await expect(page.getByRole('navigation', menu)).toBeVisible();
     }
