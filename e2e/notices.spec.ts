@@ -98,6 +98,29 @@ test('Escape answers a question as its cancelling button does', async ({ page, s
   await expect(page.getByRole('button', { name: 'Sair' })).toBeVisible();
 });
 
+test.describe('a failure told above the question that led to it', () => {
+  test.use({ expectedErrors: [/status of 400/] });
+
+  test('stands alone, then the question and the keyboard are back', async ({ page, sandbox, signIn }) => {
+    await signIn('gerente');
+    await page.evaluate(() => (location.hash = '#/user'));
+    const ask = page.getByRole('button', { name: 'Excluir Carla Nunes' });
+    await ask.focus();
+    await page.keyboard.press('Enter');
+    const question = page.locator('ion-alert').filter({ hasText: 'Excluir Usuário' }).locator('.alert-wrapper');
+    await expect(question).toBeVisible();
+    await sandbox.control('fault', { path: 'user', method: 'DELETE', status: 400, body: { message: 'Usuário em uso' } });
+    await question.getByRole('button', { name: 'Excluir' }).click();
+    await expect(page.getByText('Usuário em uso')).toBeVisible();
+    await expect(question).toBeHidden();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(question).toBeVisible();
+    await expect(question.locator(':focus')).toHaveCount(1);
+    await page.keyboard.press('Escape');
+    await expect(ask).toBeFocused();
+  });
+});
+
 test('a toast gives way to what the next press brings', async ({ page, context, signIn }) => {
   await context.grantPermissions(['clipboard-write']);
   await signIn('gerente');
