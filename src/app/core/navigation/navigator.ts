@@ -234,10 +234,12 @@ export class Navigator {
   ): Promise<ResultOf<Name> | undefined> {
     event?.stopPropagation();
     // beside the whole control, which the word or icon that was hit would leave covered
-    const control = event?.target instanceof Element && event.target.closest('button, ion-button');
+    const control = event?.target instanceof Element && event.target.closest<HTMLElement>('button, ion-button');
     const place = control ? new CustomEvent('tap', { detail: { ionShadowTarget: control } }) : event;
+    // a menu has no heading to be called by
+    const htmlAttributes = { role: 'dialog', 'aria-label': (control && (control.ariaLabel || control.innerText)) || 'Opções' };
     return this.open(name, params, async (content) =>
-      (await this.toolkit.load()).popovers.create({ ...content, event: place, side }),
+      (await this.toolkit.load()).popovers.create({ ...content, event: place, side, htmlAttributes }),
     );
   }
 

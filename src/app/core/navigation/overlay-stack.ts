@@ -95,7 +95,8 @@ export class OverlayStack {
 function nameForReaders(element: HTMLElement): void {
   const heading = element.querySelector('ion-title, h1, h2, [role="heading"]')?.textContent?.trim();
   if (heading) {
-    element.shadowRoot?.querySelector('[role="dialog"]')?.setAttribute('aria-label', heading);
+    const dialog = element.matches('[role="dialog"]') ? element : element.shadowRoot?.querySelector('[role="dialog"]');
+    dialog?.setAttribute('aria-label', heading);
   }
   const question = element.querySelector('[role="alertdialog"]:not([aria-labelledby])');
   question?.setAttribute('aria-labelledby', question.getAttribute('aria-describedby') ?? '');

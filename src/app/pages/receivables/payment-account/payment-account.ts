@@ -97,7 +97,7 @@ export class PaymentAccount extends BasePage {
   /** Only a balance that was just read counts: an older one may have been withdrawn already. */
   protected readonly canWithdraw = computed(() => {
     const { face, value } = this.paymentAccount.state();
-    return face === 'ready' && (value?.balance ?? 0) > 0 && this.store()?.paymentProviderStatus === 'ACTIVE';
+    return face !== 'failed' && (value?.balance ?? 0) > 0 && this.store()?.paymentProviderStatus === 'ACTIVE';
   });
 
   protected readonly formatMoney = formatMoney;
