@@ -52,6 +52,9 @@ function findPlace(wanted?: 'top' | 'bottom'): Pick<ToastOptions, 'position' | '
   };
 }
 
+/** What is `inert` lies beside the screen. */
 function findShown(selector: string): HTMLElement[] {
-  return [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility?.());
+  return [...document.querySelectorAll<HTMLElement>(selector)].filter(
+    (element) => element.checkVisibility?.() && !element.closest('[inert]'),
+  );
 }
