@@ -307,9 +307,9 @@ test.describe('orders board', () => {
 
 test.describe('orders board on a bad evening', () => {
   test.use({ expectedErrors: [/status of 500|ERR_INTERNET_DISCONNECTED|ERR_FAILED/] });
-  let arrive: () => Promise<Arrived>;
+  let arrive: (details?: object) => Promise<Arrived>;
   test.beforeEach(({ sandbox }) => {
-    arrive = () => sandbox.control('advance', { entity: 'order', event: 'arrive' });
+    arrive = (details = {}) => sandbox.control('advance', { entity: 'order', event: 'arrive', ...details });
   });
 
   test('keeps its orders without a connection and reads again when it is back', async ({ page, context }) => {
@@ -346,7 +346,7 @@ test.describe('orders board on a bad evening', () => {
 
   test('shows its icons though no more pictures can be fetched', async ({ page }) => {
     await page.route('**/*.svg', (route) => route.abort());
-    const { orderNumber } = await arrive();
+    const { orderNumber } = await arrive({ how: 'TO_GO' });
     await openBoard(page);
     await expect(card(page, orderNumber).locator('pickup-line ion-icon svg')).toBeVisible();
   });
