@@ -61,7 +61,7 @@ test('an order is rejected with a reason and a note', async ({ page, sandbox, op
   const dialog = page.locator('modal-reject-order');
   const send = dialog.getByRole('button', { name: 'Rejeitar pedido' });
   await send.click();
-  await expect(page.getByText('Selecione um motivo')).toBeVisible();
+  await expect(page.locator('fault-text').getByText('Selecione um motivo')).toBeVisible();
   await dialog.getByRole('radio', { name: 'Produto indisponível' }).check();
   await expect(dialog.getByText('inativar o produto')).toBeVisible();
   await dialog.getByRole('radio', { name: 'Outro' }).check();

@@ -126,7 +126,7 @@ test.describe('with lost answers and failures', () => {
       await page.getByRole('button', { name: 'Adicionar taxa' }).click();
       const fee = page.locator('page-modal-fee');
       await fee.getByRole('button', { name: 'Salvar' }).click();
-      await expect(page.getByText('Insira uma distância válida')).toBeVisible();
+      await expect(page.locator('page-modal-fee').getByText('Insira uma distância válida')).toBeVisible();
       await fee.getByRole('textbox', { name: /Distância/ }).fill('2,5');
       await fee.getByRole('textbox', { name: 'Valor da taxa' }).pressSequentially('750');
       await loseAnswer(page, FEES);

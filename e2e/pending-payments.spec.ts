@@ -58,7 +58,7 @@ test("settles a table's bill with what was ordered a moment ago", async ({ page,
   await expectTotalOfOrders(page);
 
   await page.getByRole('button', { name: 'Confirmar' }).click();
-  await expect(page.getByText('Selecione um método de pagamento')).toBeVisible();
+  await expect(page.locator('fault-text').getByText('Selecione um método de pagamento')).toBeVisible();
   await page.getByRole('button', { name: 'Dinheiro' }).click();
   await page.getByRole('textbox', { name: 'CPF/CNPJ na nota' }).fill('12345678909');
   await page.getByRole('button', { name: 'Confirmar' }).click();

@@ -9,7 +9,7 @@ test('the ads pixel is set up, waits for its domain, and is switched off and on'
   await configure.click();
   const save = page.getByRole('button', { name: 'Salvar configurações' });
   await save.click();
-  await expect(page.getByText('Insira o ID do Pixel')).toBeVisible();
+  await expect(page.locator('meta-pixel-page').getByText('Insira o ID do Pixel')).toBeVisible();
   await page.getByRole('textbox', { name: 'ID do Pixel' }).fill('123456789');
   await save.click();
   await expect(page.getByText('Configurações atualizadas com sucesso.')).toBeVisible();
@@ -32,7 +32,7 @@ test('the ads pixel is set up, waits for its domain, and is switched off and on'
   const domain = page.getByRole('textbox', { name: 'Domínio próprio' });
   await page.getByRole('radio', { name: 'Sim' }).click();
   await save.click();
-  await expect(page.getByText('Insira um domínio próprio válido')).toBeVisible();
+  await expect(page.locator('meta-pixel-page').getByText('Insira um domínio próprio válido')).toBeVisible();
   await domain.fill('https://Loja.exemplo.com.br/cardapio');
   await expect(page.getByRole('cell', { name: 'loja.exemplo.com.br' })).toHaveCount(2);
   await save.click();

@@ -10,6 +10,7 @@ import { Establishment } from '../../core/session/establishment';
 import { StoreRegisterType } from '../../core/session/store-register-type';
 import { Environment } from '../../core/settings';
 import { TranslatePipe } from '../../core/text/texts';
+import { tellFaults } from '../../shared/fields/fault-text';
 import { addressRules, draftAddress } from '../../shared/address-form/address-draft';
 import { AddressForm } from '../../shared/address-form/address-form';
 import { companyRules, draftCompany } from '../../shared/company-form/company-draft';
@@ -51,6 +52,7 @@ import { StoreCreation } from './store-creation';
   ],
 })
 export class StoreInternRegistration extends BasePage implements OnInit {
+  private readonly tellFaults = tellFaults();
   private readonly creation = inject(StoreCreation);
   private readonly menuCopy = inject(MenuCopy);
   /** What is selected decides: a place has no branches, and a store has no stores inside. */
@@ -123,7 +125,7 @@ export class StoreInternRegistration extends BasePage implements OnInit {
     await this.busy.read(async () => this.addressForm()?.settled(), this.destroyRef);
     this.formSubmit.set(true);
     if (![this.company, this.confirmation, this.address].every((part) => part().valid())) {
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
     const categories = this.source()?.toCopy() ?? [];

@@ -13,6 +13,7 @@ import { Captcha, CaptchaMissing } from '../../core/platform/captcha';
 import { LAST_USER, textStore } from '../../core/platform/preferences';
 import { html } from '../../core/text/markup';
 import { TranslatePipe } from '../../core/text/texts';
+import { tellFaults } from '../../shared/fields/fault-text';
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { NewPassword } from '../../shared/new-password/new-password';
 import { newPasswordRules, PasswordForm } from '../../shared/new-password/password-form';
@@ -54,6 +55,7 @@ const DONE = SignUpStep.EMAIL_VALIDATION + 1;
   ],
 })
 export class StoreRegistration extends BasePage {
+  private readonly tellFaults = tellFaults();
   private readonly signUp = inject(SignUp);
   private readonly captcha = inject(Captcha);
   private readonly injector = inject(Injector);
@@ -103,7 +105,7 @@ export class StoreRegistration extends BasePage {
 
   private isValid(valid: boolean): boolean {
     if (!valid) {
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
     }
     return valid;
   }

@@ -10,6 +10,7 @@ import { CustomerAutocomplete } from '../customer-autocomplete/customer-autocomp
 import { focusField } from '../focus-field';
 import { HintBox } from '../hint-box/hint-box';
 import { CardSection } from '../page-sheet/card-section';
+import { FaultText } from '../fields/fault-text';
 import { PhoneField } from '../fields/phone-field/phone-field';
 import { scrollToElement } from '../scroll-to-element';
 import { TextField } from '../fields/text-field/text-field';
@@ -27,7 +28,7 @@ import { CustomerDraft } from './customer-draft';
   selector: 'customer-section',
   templateUrl: './customer-section.html',
   styleUrl: './customer-section.css',
-  imports: [CardSection, CustomerAutocomplete, HintBox, IonButton, IonIcon, PhoneField, TextField],
+  imports: [CardSection, CustomerAutocomplete, FaultText, HintBox, IonButton, IonIcon, PhoneField, TextField],
   host: { '(document:click)': 'hideCustomerList()' },
 })
 export class CustomerSection {

@@ -1,4 +1,5 @@
 import { afterNextRender, Component, ElementRef, inject, Injector, input } from '@angular/core';
+import { Notices } from '../../core/notices/notices';
 import type { Markup } from '../../core/text/markup';
 import { MarkupPipe } from '../../core/text/texts';
 
@@ -30,4 +31,17 @@ export function faultScroller(): () => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const show = () => host.querySelector('fault-text, .ion-invalid')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   return () => void afterNextRender(show, { injector });
+}
+
+/**
+ * For forms that mark their faults: tells of them, and brings the first one into view. In a field or constructor.
+ * @example private readonly tellFaults = tellFaults();
+ */
+export function tellFaults(): () => void {
+  const notices = inject(Notices);
+  const scrollToFault = faultScroller();
+  return () => {
+    notices.showToast('GENERAL.CHECK_THE_ERRORS');
+    scrollToFault();
+  };
 }

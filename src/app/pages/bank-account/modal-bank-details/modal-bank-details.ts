@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, input, linkedSignal, OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, input, linkedSignal, OnInit, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -10,12 +10,12 @@ import { AppSettings } from '../../../core/settings';
 import { html } from '../../../core/text/markup';
 import { TranslatePipe } from '../../../core/text/texts';
 import { BankAccountDetails, ManagerInfo } from '../../../services/payment-account/bank-account-details';
+import { tellFaults } from '../../../shared/fields/fault-text';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
-import { scrollToElement } from '../../../shared/scroll-to-element';
 import { buildAccountRules, draftAccount, findSettled } from './account-draft';
 import { AccountForm } from './account-form';
 import { AccountSaver } from './account-saver';
@@ -50,6 +50,7 @@ import { ManagerCard } from './manager-card';
 })
 export class ModalBankDetails extends BasePage<true> implements OnInit {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
+  private readonly tellFaults = tellFaults();
   /** As read; one without an id where there is none. The dialog reads it itself when it isn't given. */
   readonly bankAccount = input<Received<BankAccountDetails>>();
 
@@ -75,7 +76,6 @@ export class ModalBankDetails extends BasePage<true> implements OnInit {
     buildAccountRules(() => findSettled(this.opened())),
   );
   protected readonly formSubmit = signal(false);
-  private readonly accountForm = viewChild<AccountForm, ElementRef<HTMLElement>>(AccountForm, { read: ElementRef });
 
   protected readonly notice = html`<b>Atenção!</b> Para atender as regras e normas do BACEN e Bandeiras, iremos solicitar novos
     dados mínimos para cadastro de recebedores.`;
@@ -118,8 +118,7 @@ export class ModalBankDetails extends BasePage<true> implements OnInit {
     }
     this.formSubmit.set(true);
     if (!this.form().valid()) {
-      void scrollToElement(this.accountForm()?.nativeElement);
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
     const account = new BankAccountDetails({ ...opened, ...this.edited(), managingPartner: this.managingPartner() });

@@ -7,6 +7,7 @@ import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { CELLPHONE_MASK, CPF_MASK } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import { ManagerInfo } from '../../../services/payment-account/bank-account-details';
+import { tellFaults } from '../../../shared/fields/fault-text';
 import { AddressForm } from '../../../shared/address-form/address-form';
 import { MoneyField } from '../../../shared/fields/money-field/money-field';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
@@ -38,6 +39,7 @@ import { applyManager, draftManager, managerRules } from './manager-draft';
 })
 export class ModalManagerInfo extends BasePage<ManagerInfo> {
   static readonly dialog: DialogLook = { size: 'tall', dismissible: false };
+  private readonly tellFaults = tellFaults();
   readonly managerInfo = input<ManagerInfo>();
   protected readonly cpfMask = { mask: CPF_MASK };
   protected readonly cellphoneMask = { mask: CELLPHONE_MASK };
@@ -56,7 +58,7 @@ export class ModalManagerInfo extends BasePage<ManagerInfo> {
     if (this.form().valid()) {
       await this.close(applyManager(this.stored(), this.edited()));
     } else {
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
     }
   }
 

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BasePage } from '../../../core/base-page';
@@ -10,6 +10,7 @@ import { OrderRejection, RejectReason } from '../../../services/order/order-reje
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
 import { HintBox } from '../../../shared/hint-box/hint-box';
+import { FaultText } from '../../../shared/fields/fault-text';
 import { NoteField } from '../../../shared/fields/note-field/note-field';
 import { CancelButton } from '../../../shared/page-footer/cancel-button';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
@@ -36,6 +37,7 @@ const HANDING_OVER = [
   imports: [
     CancelButton,
     CardSection,
+    FaultText,
     HintBox,
     IonButton,
     IonContent,
@@ -60,7 +62,12 @@ export class ModalRejectOrder extends BasePage<{ success: true }> {
   );
   protected readonly reason = signal<RejectReason | undefined>(undefined);
   private readonly note = signal('');
-  protected readonly noteForm = form(this.note);
+  protected readonly noteForm = form(this.note, (path) =>
+    validate(path, ({ value }) =>
+      this.reason() === RejectReason.OTHER && !value().trim() ? { kind: 'required', message: 'Campo obrigatório' } : undefined,
+    ),
+  );
+  protected readonly formSubmit = signal(false);
   protected readonly showDetails = signal(false);
 
   protected dismiss(): void {
@@ -70,9 +77,10 @@ export class ModalRejectOrder extends BasePage<{ success: true }> {
   protected async send(order: Order): Promise<void> {
     const reason = this.reason();
     const note = this.note();
+    this.formSubmit.set(true);
     if (!reason) {
       this.showToast('Selecione um motivo');
-    } else if (reason === RejectReason.OTHER && !note.trim()) {
+    } else if (this.noteForm().invalid()) {
       this.showToast('Por favor, descreva o motivo para rejeitar o pedido');
     } else if (await this.attempt(() => this.orders.rejectOrder(new OrderRejection({ reason, note, orderId: order.id })))) {
       await this.close({ success: true });

@@ -11,6 +11,7 @@ import { UserService } from '../../../core/session/user.service';
 import { MaskType } from '../../../core/text/masks';
 import { TranslatePipe } from '../../../core/text/texts';
 import { PlaceService } from '../../../services/place/place.service';
+import { tellFaults } from '../../../shared/fields/fault-text';
 import { addressRules, draftAddress } from '../../../shared/address-form/address-draft';
 import { AddressForm } from '../../../shared/address-form/address-form';
 import { CardSection } from '../../../shared/page-sheet/card-section';
@@ -33,6 +34,7 @@ import { draftCompany, companyRules } from './company-draft';
   imports: [AddressForm, CardSection, FieldGrid, IonButton, TextField, TranslatePipe],
 })
 export class PlaceDataCard {
+  private readonly tellFaults = tellFaults();
   private readonly attempts = inject(Attempts);
   private readonly busy = inject(Busy);
   private readonly navigator = inject(Navigator);
@@ -57,7 +59,7 @@ export class PlaceDataCard {
     await this.busy.read(() => this.addressFields().settled(), this.destroyRef);
     this.formSubmit.set(true);
     if (!this.companyForm().valid() || !this.addressForm().valid()) {
-      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
 

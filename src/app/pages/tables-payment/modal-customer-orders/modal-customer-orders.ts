@@ -13,6 +13,7 @@ import { PaymentMethod } from '../../../services/order/payment-method';
 import { StoreTable } from '../../../services/store/store-table';
 import { CustomerPendingPayment, ManualPayment, TablePendingPayment } from '../../../services/table/table-payment';
 import { TableService } from '../../../services/table/table.service';
+import { FaultText, faultScroller } from '../../../shared/fields/fault-text';
 import { RetryHint } from '../../../shared/hint-box/retry-hint';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -26,12 +27,13 @@ const CONTEXT = 'ModalCustomerOrders';
   selector: 'page-modal-customer-orders',
   templateUrl: './modal-customer-orders.html',
   styleUrl: './modal-customer-orders.css',
-  imports: [IonButton, IonContent, MarkupPipe, PageFooter, PageHeader, RetryHint, TextField, TranslatePipe],
+  imports: [FaultText, IonButton, IonContent, MarkupPipe, PageFooter, PageHeader, RetryHint, TextField, TranslatePipe],
 })
 export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnInit {
   static readonly dialog: DialogLook = { size: 'tall' };
   static readonly accepts = requires('orderCustomer');
   private readonly tableService = inject(TableService);
+  private readonly scrollToFault = faultScroller();
   readonly orderCustomer = input<Partial<CustomerPendingPayment & TablePendingPayment>>();
   readonly table = input<StoreTable>();
 
@@ -52,6 +54,7 @@ export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnI
     PaymentMethod.LOCAL_MEAL_TICKET,
   ];
   protected readonly methodSelected = signal<PaymentMethod | undefined>(undefined);
+  protected readonly formSubmit = signal(false);
   protected readonly customerDocument = form(signal(''));
   protected readonly documentMask = { type: MaskType.CPF_CNPJ };
   protected readonly money = formatMoney;
@@ -102,8 +105,10 @@ export class ModalCustomerOrders extends BasePage<{ paid: true }> implements OnI
   protected async confirmPayment(): Promise<void> {
     const method = this.methodSelected();
     const orders = this.orders();
+    this.formSubmit.set(true);
     if (!method) {
       this.showToast('Selecione um método de pagamento');
+      this.scrollToFault();
     } else if (!orders?.length) {
       this.showToast('Nenhum pedido pendente encontrado');
     } else {

@@ -20,6 +20,7 @@ import { TextField } from '../../../shared/fields/text-field/text-field';
 })
 export class DomainSteps {
   readonly hostname = input.required<() => FieldState<string>>();
+  readonly submitted = input(false);
 
   protected readonly host = computed(() => validateHostname(this.hostname()().value()));
   protected readonly isTyped = computed(() => !!this.hostname()().value());

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { disabled, form } from '@angular/forms/signals';
+import { disabled, form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
@@ -17,6 +17,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { CardSection } from '../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../shared/page-sheet/page-sheet';
 import { RadioField } from '../../../shared/fields/radio-field/radio-field';
+import { requireText } from '../../../shared/fields/text-field/require-text';
 import { TextField } from '../../../shared/fields/text-field/text-field';
 import { DomainSteps } from './domain-steps';
 
@@ -58,7 +59,16 @@ export class MetaPixel extends BasePage {
   protected readonly isPending = computed(() => this.status() === ToolStatus.PENDING);
   protected readonly isInactive = computed(() => this.status() === ToolStatus.INACTIVE);
   private readonly values = signal({ id: '', hostname: '', customDomain: false });
-  protected readonly form = form(this.values, (path) => disabled(path, () => this.isInactive()));
+  protected readonly form = form(this.values, (path) => {
+    disabled(path, () => this.isInactive());
+    requireText(path.id, { message: 'Insira o ID do Pixel' });
+    validate(path.hostname, ({ value, valueOf }) =>
+      valueOf(path.customDomain) && !validateHostname(value())
+        ? { kind: 'hostname', message: 'Insira um domínio próprio válido' }
+        : undefined,
+    );
+  });
+  protected readonly formSubmit = signal(false);
 
   private readonly changes = new FormChanges<Omit<MetaPixelConfig, 'toJson'>>();
 
@@ -91,15 +101,12 @@ export class MetaPixel extends BasePage {
   }
 
   private isValid(): boolean {
-    const { id, hostname, customDomain } = this.values();
-    if (!id.trim()) {
-      this.showToast('Insira o ID do Pixel');
-    } else if (customDomain && !validateHostname(hostname)) {
-      this.showToast('Insira um domínio próprio válido');
-    } else {
-      return true;
+    this.formSubmit.set(true);
+    const [fault] = [...this.form.id().errors(), ...this.form.hostname().errors()];
+    if (fault) {
+      this.showToast(fault.message as string);
     }
-    return false;
+    return !fault;
   }
 
   protected async save(): Promise<void> {

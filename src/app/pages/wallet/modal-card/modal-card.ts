@@ -9,6 +9,7 @@ import { FirstSave, mayHaveActed } from '../../../core/saving';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CreditCard } from '../../../services/wallet/credit-card';
 import { PaymentService } from '../../../services/wallet/payment.service';
+import { tellFaults } from '../../../shared/fields/fault-text';
 import { HelpButton } from '../../../shared/help-button/help-button';
 import { PageFooter } from '../../../shared/page-footer/page-footer';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -30,6 +31,7 @@ import { cardRules, toDigits, toForm, toTypedCard } from './card-form';
 })
 export class ModalCard extends BasePage<{ saved: true }> implements OnInit {
   static readonly dialog: DialogLook = { dismissible: false };
+  private readonly tellFaults = tellFaults();
   private readonly payments = inject(PaymentService);
   private readonly cardTokenizer = inject(CardTokenizer);
 
@@ -88,7 +90,7 @@ export class ModalCard extends BasePage<{ saved: true }> implements OnInit {
       if (this.form().valid()) {
         return await tokenizer.createToken(toTypedCard(this.card()));
       }
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
     } catch (error) {
       if (error instanceof CardRefusal) {
         void this.showOKAlert('Confira os campos:', this.payments.getCardValidationMessageError(error.errors));

@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { form, validate } from '@angular/forms/signals';
 import { BasePage } from '../../../../core/base-page';
 import type { DialogLook } from '../../../../core/navigation/page-contracts';
 import { FirstSave, OwnChanges, readAgain } from '../../../../core/saving';
@@ -30,7 +30,8 @@ export class ModalFee extends BasePage<true> {
     const { fee = 0, distance = '', minValueDeliveryFree = null } = this.deliveryFee() ?? {};
     return { fee: fee as number | null, distance: String(distance), minValueDeliveryFree };
   });
-  protected readonly form = form(this.typed);
+  protected readonly form = form(this.typed, (path) => validate(path.distance, ({ value }) => this.checkDistance(value())));
+  protected readonly formSubmit = signal(false);
   private readonly own = computed(() => new OwnChanges(new DeliveryFee(this.deliveryFee())));
   private readonly firstSave = new FirstSave<DeliveryFee>(({ distance, fee }) => [distance, fee]);
   /** What was sent may have arrived, though no answer came. */
@@ -47,17 +48,16 @@ export class ModalFee extends BasePage<true> {
 
   protected async save(): Promise<void> {
     const typed = this.typed();
-    const distance = this.readDistance(typed.distance);
-    if (Number.isNaN(distance)) {
-      this.showToast('Insira uma distância válida em KM');
-    } else if (distance <= 0) {
-      this.showToast('Insira uma distância maior que 0');
+    const [fault] = this.form.distance().errors();
+    this.formSubmit.set(true);
+    if (fault) {
+      this.showToast(fault.message as string);
     } else if (!typed.fee && typed.minValueDeliveryFree) {
       void this.showOKAlert('', 'ORDERS.DELIVERY_FEE_MIN_VALUE_FREE_VALIDATION');
     } else {
       const fee = new DeliveryFee({
         ...this.deliveryFee(),
-        distance,
+        distance: this.readDistance(typed.distance),
         fee: typed.fee ?? 0,
         minValueDeliveryFree: typed.minValueDeliveryFree ?? 0,
       });
@@ -66,6 +66,15 @@ export class ModalFee extends BasePage<true> {
         await this.close(true);
       }
     }
+  }
+
+  private checkDistance(text: string): { kind: string; message: string } | undefined {
+    const distance = this.readDistance(text);
+    if (distance > 0) {
+      return undefined;
+    }
+    const wanted = Number.isNaN(distance) ? 'válida em KM' : 'maior que 0';
+    return { kind: 'distance', message: `Insira uma distância ${wanted}` };
   }
 
   private readDistance(text: string): number {

@@ -4,9 +4,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { EventBus } from '../../../../core/event-bus';
 import { Navigator } from '../../../../core/navigation/navigator';
 import { Busy } from '../../../../core/notices/busy';
-import { Notices } from '../../../../core/notices/notices';
 import type { Establishment } from '../../../../core/session/establishment';
 import { Address } from '../../../../services/store/address';
+import { tellFaults } from '../../../../shared/fields/fault-text';
 import { addressRules, draftAddress } from '../../../../shared/address-form/address-draft';
 import { AddressForm } from '../../../../shared/address-form/address-form';
 import { CancelButton } from '../../../../shared/page-footer/cancel-button';
@@ -38,8 +38,8 @@ import { showEditor } from '../editor';
   imports: [AddressForm, CancelButton, CardSection, EditButton, IonButton],
 })
 export class AddressCard {
+  private readonly tellFaults = tellFaults();
   private readonly navigator = inject(Navigator);
-  private readonly notices = inject(Notices);
   private readonly busy = inject(Busy);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -77,7 +77,7 @@ export class AddressCard {
     await this.busy.read(async () => this.addressForm()?.settled(), this.destroyRef);
     this.addressFormSubmit.set(true);
     if (!this.form().valid()) {
-      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
     const { lat, lon } = this.store();

@@ -7,6 +7,7 @@ import type { Establishment } from '../../../../core/session/establishment';
 import { UserService } from '../../../../core/session/user.service';
 import { CompanyData } from '../../../../services/store/company-data';
 import { StoreService } from '../../../../services/store/store.service';
+import { tellFaults } from '../../../../shared/fields/fault-text';
 import { companyRules, draftCompany } from '../../../../shared/company-form/company-draft';
 import { CompanyFields } from '../../../../shared/company-form/company-fields';
 import { ManagerFields } from '../../../../shared/company-form/manager-fields';
@@ -25,6 +26,7 @@ import { showEditor } from '../editor';
   imports: [CancelButton, CardSection, CompanyFields, EditButton, FactList, IonButton, ManagerFields],
 })
 export class CompanyCard {
+  private readonly tellFaults = tellFaults();
   private readonly attempts = inject(Attempts);
   private readonly notices = inject(Notices);
   private readonly users = inject(UserService);
@@ -80,7 +82,7 @@ export class CompanyCard {
   protected async updateStoreData(): Promise<void> {
     this.formSubmit.set(true);
     if (!this.form().valid()) {
-      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
     const save = async () => {

@@ -14,6 +14,7 @@ import { MarkupPipe, TranslatePipe } from '../../../../../core/text/texts';
 import type { TranslationField } from '../../../../../services/language/translation';
 import { Product, ProductRegisterType } from '../../../../../services/menu/product';
 import { ProductService } from '../../../../../services/menu/product.service';
+import { tellFaults } from '../../../../../shared/fields/fault-text';
 import { ChoiceField } from '../../../../../shared/fields/choice-field/choice-field';
 import { HelpButton } from '../../../../../shared/help-button/help-button';
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
@@ -53,6 +54,7 @@ const LOCK = html`Bloquear para que <b>apenas eu</b> possa alterar esse produto?
   ],
 })
 export class ProductGeneralStep {
+  private readonly tellFaults = tellFaults();
   private readonly attempts = inject(Attempts);
   private readonly bus = inject(EventBus);
   private readonly busy = inject(Busy);
@@ -140,7 +142,7 @@ export class ProductGeneralStep {
     const editor = this.editor();
     this.formSubmit.set(true);
     if (editor.form().invalid()) {
-      this.notices.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return;
     }
     if (!isPromotionValid(this.data())) {

@@ -14,6 +14,7 @@ import { TranslatePipe } from '../../../../../core/text/texts';
 import { ChargeOption, Complement } from '../../../../../services/menu/complement';
 import { ComplementOption } from '../../../../../services/menu/complement-option';
 import { ProductService } from '../../../../../services/menu/product.service';
+import { tellFaults } from '../../../../../shared/fields/fault-text';
 import { FloatingAdd } from '../../../../../shared/floating-add/floating-add';
 import { ListFaces } from '../../../../../shared/list-faces/list-faces';
 import { PullRefresh } from '../../../../../shared/list-faces/pull-refresh';
@@ -58,6 +59,7 @@ import { OptionList } from './option-list/option-list';
 })
 export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   static readonly dialog: DialogLook = { dismissible: false };
+  private readonly tellFaults = tellFaults();
   private readonly productService = inject(ProductService);
   readonly productId = input<number>();
   /** Absent for a new group. */
@@ -109,7 +111,7 @@ export class ModalAddComplement extends BasePage<boolean> implements OnInit {
   protected async saveComplement(): Promise<boolean> {
     this.formSubmit.set(true);
     if (!this.edited().name?.trim()) {
-      this.showToast('GENERAL.CHECK_THE_ERRORS');
+      this.tellFaults();
       return false;
     }
     const productId = this.productId();

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
@@ -13,7 +13,7 @@ import { RegistrationStep, StepWizard } from '../registration-steps';
       @for (step of steps(); track step.name) {
         @let done = step.stepWizard === marks.DONE;
         @let current = step.stepWizard === marks.ACTUAL;
-        <li [class.done]="done" [class.current]="current" [attr.aria-current]="current ? 'step' : null">
+        <li tabindex="-1" [class.done]="done" [class.current]="current" [attr.aria-current]="current ? 'step' : null">
           <span class="mark" aria-hidden="true">
             @if (done) {
               <ion-icon name="checkmark" />
@@ -38,5 +38,15 @@ export class StepBar {
 
   constructor() {
     addIcons({ checkmark });
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let shown: string | undefined;
+    // the keyboard goes on from the top of the next step, and screen readers tell which it is
+    afterRenderEffect(() => {
+      const current = this.steps().find(({ stepWizard }) => stepWizard === StepWizard.ACTUAL)?.name;
+      if (shown && shown !== current) {
+        host.querySelector<HTMLElement>('.current')?.focus({ preventScroll: true });
+      }
+      shown = current;
+    });
   }
 }
