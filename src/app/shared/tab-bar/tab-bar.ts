@@ -34,7 +34,7 @@ export interface Tab<V extends string = string> {
     }
   `,
   styleUrl: './tab-bar.css',
-  host: { role: 'tablist', '(keydown)': 'followKey($event)' },
+  host: { role: 'tablist', 'leads-away': '', '(keydown)': 'followKey($event)' },
 })
 export class TabBar<V extends string = string> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
