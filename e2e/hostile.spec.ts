@@ -22,7 +22,7 @@ async function closeAll(page: Page): Promise<void> {
 test('orders and payments show texts as they were written', async ({ page, signIn, sandbox }) => {
   await page.addInitScript(() => (window.print = () => undefined));
   await signIn('gerente');
-  await press(page, 'Pedidos');
+  await openFromMenu(page, 'Pedidos');
   await press(page, /Gestor de pedidos/);
   await expect(page.locator('queue-card').first()).toContainText(PAYLOAD);
   for (const tab of ['Em produção', 'Finalizados', 'Novos']) {
@@ -53,7 +53,7 @@ test('orders and payments show texts as they were written', async ({ page, signI
 
 test('the menu shows texts as they were written', async ({ page, signIn }) => {
   await signIn('gerente');
-  await press(page, 'Cardápio');
+  await openFromMenu(page, 'Cardápio');
   await page.locator('category-row').first().getByRole('button', { name: 'Alterar', exact: true }).click();
   await page.locator('page-modal-add-category').getByRole('textbox').first().click();
   await expect(page.locator('page-modal-translation')).toBeVisible();
