@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, type Sandbox, test } from './fixtures.ts';
+import { answer, expect, type Sandbox, test } from './fixtures.ts';
 
 type Call = <T>(method: string, path: string, body?: object) => Promise<T>;
 
@@ -7,7 +7,7 @@ type Call = <T>(method: string, path: string, body?: object) => Promise<T>;
 async function joinAs(sandbox: Sandbox): Promise<Call> {
   const { headers } = (await sandbox.requests()).findLast(({ headers }) => headers['authorization']?.startsWith('Bearer'))!;
   return async (method, path, body) => {
-    const answer = await fetch(`${sandbox.url}/api/${path}`, {
+    const response = await fetch(`${sandbox.url}/api/${path}`, {
       method,
       headers: {
         Authorization: headers['authorization'],
@@ -16,8 +16,8 @@ async function joinAs(sandbox: Sandbox): Promise<Call> {
       },
       body: body && JSON.stringify(body),
     });
-    expect(answer.ok, path).toBe(true);
-    const text = await answer.text();
+    expect(response.ok, path).toBe(true);
+    const text = await response.text();
     return text ? JSON.parse(text) : undefined;
   };
 }
@@ -57,6 +57,18 @@ test('the weekly hours keep the days that a colleague has changed meanwhile', as
   const stored = (await colleague<{ businessHours: Day[] }>('GET', HOURS)).businessHours;
   expect(stored.map(({ idDayOfWeek }) => idDayOfWeek)).toEqual([1, 3, 4, 5, 6, 7]);
   expect(stored[1].schedules).toEqual([{ from: '10:00', to: '00:00' }]);
+
+  // of the same day nothing is taken back unknowingly
+  await hours.getByRole('textbox', { name: 'Terça-feira, fim' }).fill('22:00');
+  const earlier = stored.map((day) => (day.idDayOfWeek === 3 ? { ...day, schedules: [{ from: '09:00', to: '00:00' }] } : day));
+  await colleague('POST', 'v1/protected/businesshours', { establishmentId: 101, businessHours: earlier });
+  const readTuesday = async () => (await colleague<{ businessHours: Day[] }>('GET', HOURS)).businessHours[1].schedules;
+  await save(hours);
+  await expect(page.getByText('Outra pessoa alterou estes horários enquanto isso: Terça-feira.')).toBeVisible();
+  await answer(page, 'OK');
+  expect(await readTuesday()).toEqual([{ from: '09:00', to: '00:00' }]);
+  await save(hours);
+  await expect.poll(readTuesday).toEqual([{ from: '10:00', to: '22:00' }]);
 });
 
 test('scheduled orders keep the hours and the rules that a colleague has changed meanwhile', async ({ page, sandbox }) => {
@@ -92,6 +104,17 @@ test('scheduled orders keep the hours and the rules that a colleague has changed
     {},
     {},
   ]);
+
+  await goTo(page, '#/order-reservation-second-step');
+  await expect(sunday).toHaveValue('11:15');
+  await sunday.fill('1130');
+  await saveWeek(9);
+  await save(page);
+  await expect(page.getByText('Outra pessoa alterou estes horários enquanto isso: Domingo.')).toBeVisible();
+  await answer(page, 'OK');
+  await save(page);
+  const readFirst = async () => (await readWeek()).daysList.map(({ hourList }) => hourList?.[0]);
+  await expect.poll(readFirst).toMatchObject([{ initialTime: '11:30', quantity: 7 }, { quantity: 9 }, {}, {}, {}]);
 
   await goTo(page, '#/order-reservation-first-step');
   const time = page.getByRole('textbox', { name: 'Tempo' });

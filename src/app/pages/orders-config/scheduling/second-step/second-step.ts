@@ -13,7 +13,7 @@ import { PageHeader } from '../../../../shared/page-header/page-header';
 import { CardHeading } from '../../../../shared/page-sheet/card-heading';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
-import { toDayValues } from '../../../../shared/week-hours/day-values';
+import { KnownDays, toDayValues } from '../../../../shared/week-hours/day-values';
 import { HoursDay, HoursWeek } from '../../../../shared/week-hours/hours-week';
 import { newOrderHour, OrderHourFields } from '../../../../shared/week-hours/order-hour-fields';
 import { QuickHoursButton } from '../../../../shared/week-hours/quick-hours-button';
@@ -26,6 +26,18 @@ interface Week {
   limitOrdersByDay: boolean;
   daysList: HoursDay<OrderReservationHour>[];
 }
+
+const toHours = (week?: Week): Record<string, unknown> =>
+  toDayValues(week?.daysList ?? [], ({ enable, hourList }) => enable && hourList);
+
+/** What two lists of hours differ in, for who orders. */
+const describe = (hours: unknown, withQuantity: boolean): string =>
+  ((hours || []) as OrderReservationHour[])
+    .map(({ initialTime, quantity, delivery, takeaway }) =>
+      JSON.stringify([initialTime, withQuantity && (Number(quantity) || 0), !!delivery, !!takeaway]),
+    )
+    .sort()
+    .join();
 
 /** At which times scheduled orders are taken, and how many. The second step of the set-up. */
 @Component({
@@ -66,6 +78,7 @@ export class OrderReservationSecondStep extends BasePage {
   /** What was there to change; nothing once a whole week was chosen. */
   private read?: Week;
   private changes = new FormChanges<Record<string, unknown>>();
+  private readonly known = new KnownDays((day) => this.texts.translate(`DAYOFWEEK.${day}`));
 
   ionViewWillEnter(): void {
     void this.prepareView();
@@ -80,6 +93,7 @@ export class OrderReservationSecondStep extends BasePage {
       this.week.showBusinessHours(openDays);
       this.buildReservationHours(saved);
       this.read = this.hasSavedHours ? this.edited() : undefined;
+      this.known.take(toHours(this.read));
       this.changes = new FormChanges();
     }, 'OrderReservationSecondStep');
     if (read) {
@@ -177,7 +191,9 @@ export class OrderReservationSecondStep extends BasePage {
     const saved = await this.orderReservationService.getReservationHours(this.storeId);
     if (saved?.daysList?.length) {
       this.buildReservationHours(saved);
-      this.read = this.edited();
+      const stored = this.edited();
+      const wasLimited = this.read?.limitOrdersByDay ?? true;
+      this.read = stored;
       this.week.days.update((days) =>
         days.map((day, index) => {
           const { enable, hourList } = day.idDayOfWeek in changes ? edited.daysList[index] : day;
@@ -185,6 +201,10 @@ export class OrderReservationSecondStep extends BasePage {
         }),
       );
       this.changeLimitOrderQuantity('limitOrdersByDay' in changes ? edited.limitOrdersByDay : this.limitOrdersByDay());
+      const merged = this.edited();
+      // the limit itself is no change of a day's hours
+      const withQuantity = wasLimited && stored.limitOrdersByDay && merged.limitOrdersByDay;
+      this.known.check(toHours(merged), toHours(stored), (hours) => describe(hours, withQuantity));
       if (!this.isValid()) {
         return false;
       }

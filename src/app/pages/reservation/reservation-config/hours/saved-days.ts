@@ -1,7 +1,5 @@
-import { ApiError } from '../../../../core/rest/api-error';
 import { ReservationDay, ReservationHour } from '../../../../services/reservation/reservation-hours';
-
-const CHOICE = 'Nada foi salvo. Para ficar com os horários da tela, salve novamente. Para ver os atuais, volte sem salvar.';
+import { KnownDays } from '../../../../shared/week-hours/day-values';
 
 /** What two lists of hours differ in, for who reserves. */
 const describe = (hours: readonly ReservationHour[] = []): string =>
@@ -14,6 +12,10 @@ const describe = (hours: readonly ReservationHour[] = []): string =>
     .sort()
     .join();
 
+const describeDay = ({ enable, hours }: ReservationDay): string => describe(enable ? hours : []);
+const toValues = (days: readonly ReservationDay[]): Record<string, unknown> =>
+  Object.fromEntries(days.map((day) => [day.dayOfWeek, describeDay(day)]));
+
 /**
  * Days of hours that are saved all at once. The hours of a day are one value: those that were edited go on top of the days
  * as they are by then. A day that somebody else has changed too is written over only by who knows it.
@@ -23,14 +25,15 @@ const describe = (hours: readonly ReservationHour[] = []): string =>
  * await this.saved.save(this.week.read(), () => this.service.get(), (days) => this.service.post(days));
  */
 export class SavedDays {
-  /** How each day may be stored, for all that is known here: as it was read, then as it was sent. */
-  private known = new Map<string | undefined, readonly string[]>();
+  private readonly known: KnownDays;
 
-  constructor(private readonly nameOf: (day: string | undefined) => string) {}
+  constructor(nameOf: (day: string) => string) {
+    this.known = new KnownDays(nameOf);
+  }
 
   /** Remembers what was read. */
   take(days: readonly ReservationDay[]): void {
-    this.known = new Map(days.map(({ dayOfWeek, hours }) => [dayOfWeek, [describe(hours)]]));
+    this.known.take(toValues(days));
   }
 
   /** @param load reads the days anew */
@@ -40,25 +43,14 @@ export class SavedDays {
     send: (days: ReservationDay[]) => Promise<Answer>,
   ): Promise<Answer> {
     const now = await load();
-    const conflicts: string[] = [];
+    const own = edited.filter((day) => this.known.isEdited(String(day.dayOfWeek), describeDay(day)));
     const days = edited.map((day) => {
-      const { dayOfWeek } = day;
-      const stored = now.find((other) => other.dayOfWeek === dayOfWeek);
-      const [mine, theirs] = [describe(day.enable ? day.hours : []), describe(stored?.hours)];
-      const known = this.known.get(dayOfWeek) ?? [''];
-      if (known.length === 1 && mine === known[0]) {
-        return new ReservationDay({ ...day, ...stored, enable: !!stored });
-      }
-      const isConflict = ![...known, mine].includes(theirs);
-      if (isConflict) {
-        conflicts.push(this.nameOf(dayOfWeek));
-      }
-      this.known.set(dayOfWeek, isConflict ? [theirs] : [...known, mine]);
-      return new ReservationDay({ ...day, id: stored?.id });
+      const stored = now.find(({ dayOfWeek }) => dayOfWeek === day.dayOfWeek);
+      return own.includes(day)
+        ? new ReservationDay({ ...day, id: stored?.id })
+        : new ReservationDay({ ...day, ...stored, enable: !!stored });
     });
-    if (conflicts.length > 0) {
-      throw new ApiError(412, `Outra pessoa alterou estes horários enquanto isso: ${conflicts.join(', ')}. ${CHOICE}`);
-    }
+    this.known.check(toValues(own), toValues(now));
     return send(days);
   }
 }

@@ -12,7 +12,7 @@ import { Notices } from '../../../../core/notices/notices';
 import { FormChanges } from '../../../../core/saving';
 import { ScreenWidth } from '../../../../core/screen-width';
 import { UserService } from '../../../../core/session/user.service';
-import { TranslatePipe } from '../../../../core/text/texts';
+import { Texts, TranslatePipe } from '../../../../core/text/texts';
 import { BusinessHour, buildWeek } from '../../../../services/business-hour/business-hour';
 import { StoreService } from '../../../../services/store/store.service';
 import { BusinessHourComponent } from '../../../../shared/business-hour/business-hour';
@@ -21,7 +21,7 @@ import { PullRefresh } from '../../../../shared/list-faces/pull-refresh';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
-import { toDayValues } from '../../../../shared/week-hours/day-values';
+import { KnownDays, toDayValues } from '../../../../shared/week-hours/day-values';
 
 const toValues = (week: readonly BusinessHour[]) => toDayValues(week, ({ selected, schedules }) => selected && schedules);
 
@@ -39,6 +39,7 @@ export class HoursView {
   private readonly busy = inject(Busy);
   private readonly users = inject(UserService);
   private readonly stores = inject(StoreService);
+  private readonly texts = inject(Texts);
   private readonly destroyRef = inject(DestroyRef);
   private readonly storeId = this.users.estabSelected()?.id;
   private readonly editor = viewChild.required(BusinessHourComponent);
@@ -53,6 +54,7 @@ export class HoursView {
   /** What the editor began with; nothing once a whole week was chosen. */
   private read: Record<string, unknown> = {};
   private changes = new FormChanges<Record<string, unknown>>();
+  private readonly known = new KnownDays((day) => this.texts.translate(`DAYOFWEEK.${day}`));
   private readonly asked = signal(false);
   private readonly isLoading = computed(() => this.asked() && this.hours.state().face === 'loading');
 
@@ -81,6 +83,7 @@ export class HoursView {
       if (days) {
         this.editor().buildBusinessHour(days);
         this.read = toValues(this.editor().businessHours());
+        this.known.take(this.read);
         this.changes = new FormChanges();
       }
     }
@@ -117,11 +120,13 @@ export class HoursView {
     const week = stored.map((day, index) => (day.idDayOfWeek in changes ? edited[index] : day));
     this.editor().buildBusinessHour(week.filter(({ selected }) => selected));
     this.read = toValues(stored);
+    this.known.check(toValues(week), this.read);
     if (!this.editor().isValid()) {
       return false;
     }
     await this.stores.saveBusinessHours(storeId, week);
     this.read = toValues(week);
+    this.known.take(this.read);
     return true;
   }
 }

@@ -13,7 +13,7 @@ import { UserService } from '../../../../../core/session/user.service';
 import { Status } from '../../../../../core/model/status';
 import { FormChanges } from '../../../../../core/saving';
 import { ScreenWidth } from '../../../../../core/screen-width';
-import { TranslatePipe } from '../../../../../core/text/texts';
+import { Texts, TranslatePipe } from '../../../../../core/text/texts';
 import { buildWeek } from '../../../../../services/business-hour/business-hour';
 import { Product } from '../../../../../services/menu/product';
 import { ProductService } from '../../../../../services/menu/product.service';
@@ -22,9 +22,10 @@ import { BusinessHourComponent } from '../../../../../shared/business-hour/busin
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../../../shared/hint-box/retry-hint';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
+import { KnownDays } from '../../../../../shared/week-hours/day-values';
 import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
 import type { ProductEditor } from '../product-editor';
-import { mergeHours, ProductHours, toHourValues } from './product-hours';
+import { mergeHours, ProductHours, toHourValues, toWeekValues } from './product-hours';
 import { findLimitError, withSaleLimits } from './sale-limits';
 import { SaleLimitsForm } from './sale-limits-form';
 
@@ -59,6 +60,7 @@ export class ProductAvailabilityStep {
   private readonly userService = inject(UserService);
   private readonly products = inject(ProductService);
   private readonly stores = inject(StoreService);
+  private readonly texts = inject(Texts);
   private readonly destroyRef = inject(DestroyRef);
   private readonly hours = viewChild.required(BusinessHourComponent);
   readonly editor = input.required<ProductEditor>();
@@ -78,6 +80,7 @@ export class ProductAvailabilityStep {
   /** The hours as they were read or stored last. */
   private read: Record<string, unknown> = {};
   private readonly changes = new FormChanges<Record<string, unknown>>();
+  private readonly known = new KnownDays((day) => this.texts.translate(`DAYOFWEEK.${day}`));
 
   constructor() {
     addIcons({ settingsOutline });
@@ -103,6 +106,7 @@ export class ProductAvailabilityStep {
     const hours = await this.readCurrent();
     this.show(hours);
     this.read = toHourValues(hours);
+    this.known.take(toWeekValues(hours.week));
   }
 
   private async readCurrent(): Promise<ProductHours> {
@@ -182,6 +186,7 @@ export class ProductAvailabilityStep {
       const merged = mergeHours(current, edited, changes);
       this.show(merged);
       this.read = toHourValues(current);
+      this.known.check(toWeekValues(merged.week), toWeekValues(current.week));
       if (!this.areHoursValid()) {
         return false;
       }
@@ -189,6 +194,7 @@ export class ProductAvailabilityStep {
       const productId = this.editor().product().id as number;
       await this.products.saveProductAvailability(productId, storeId, merged.followsStore, merged.week);
       this.read = toHourValues(merged);
+      this.known.take(toWeekValues(merged.week));
       return true;
     });
   }

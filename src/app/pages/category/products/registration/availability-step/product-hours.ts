@@ -8,10 +8,14 @@ export interface ProductHours {
   week: readonly BusinessHour[];
 }
 
-/** As `FormChanges` takes them: each day is one value. */
+/** Each day is one value. */
+export const toWeekValues = (week: readonly BusinessHour[]): Record<string, unknown> =>
+  toDayValues(week, ({ selected, schedules }) => selected && schedules);
+
+/** As `FormChanges` takes them. */
 export const toHourValues = ({ followsStore, week }: ProductHours): Record<string, unknown> => ({
   followsStore,
-  ...toDayValues(week, ({ selected, schedules }) => selected && schedules),
+  ...toWeekValues(week),
 });
 
 /**
