@@ -64,6 +64,14 @@ it('cancels to the order at its start, or to what was loaded since', () => {
   expect(rows()).toBe('abcde');
 
   reorder.start();
+  drop(2, 0);
+  // as after a change of one row
+  list.set(toRows('axbcde'));
+  expect(rows()).toBe('cabdex');
+  reorder.cancel();
+  expect(rows()).toBe('axbcde');
+
+  reorder.start();
   drop(0, 1);
   list.set(toRows('xy'));
   expect(rows()).toBe('xy');

@@ -1,4 +1,4 @@
-import { inject, linkedSignal, Signal, signal, WritableSignal } from '@angular/core';
+import { inject, linkedSignal, Signal, signal, untracked, WritableSignal } from '@angular/core';
 import { Attempts } from '../../../core/attempts';
 import { Notices } from '../../../core/notices/notices';
 import { html } from '../../../core/text/markup';
@@ -6,6 +6,12 @@ import { html } from '../../../core/text/markup';
 interface Row {
   id?: number;
   name?: string;
+}
+
+/** The rows as they were arranged before, new ones at the end. */
+function arrange<T extends Row>(rows: readonly T[] | undefined, before: readonly T[] = []): readonly T[] | undefined {
+  const places = new Map(before.map(({ id }, index) => [id, index]));
+  return rows?.toSorted((a, b) => (places.get(a.id) ?? places.size) - (places.get(b.id) ?? places.size));
 }
 
 interface NewOrder<T> {
@@ -20,7 +26,7 @@ interface NewOrder<T> {
 
 /**
  * The mode in which the rows of a list are dragged into a new order. The records stay as they are: only their order on
- * screen changes, until it is stored. A list that is loaded anew while the mode is on replaces the moved rows.
+ * screen changes, until it is stored. A list that is loaded anew while the mode is on keeps that order.
  * Made in a field or constructor.
  * @example
  * readonly list = pageList(…);
@@ -55,7 +61,10 @@ export class Reorder<T extends Row> {
     private readonly list: { value: Signal<readonly T[] | undefined>; reload(): Promise<unknown> },
     private readonly order: NewOrder<T>,
   ) {
-    this.moved = linkedSignal(list.value);
+    this.moved = linkedSignal({
+      source: list.value,
+      computation: (rows, previous) => (untracked(this.on) ? arrange(rows, previous?.value) : rows),
+    });
     this.before = linkedSignal(list.value);
     this.rows = this.moved.asReadonly();
   }
