@@ -250,6 +250,25 @@ test.describe('on a phone', () => {
     await expect(menuOf(page)).not.toBeInViewport();
     await expect(page.getByRole('heading', { name: 'Início' })).toHaveCount(1);
   });
+
+  test('of two entries tapped in a row the second opens', async ({ page, signIn }) => {
+    await signIn('gerente');
+    // their code is there from then on
+    await page.waitForLoadState('networkidle');
+    await page.getByRole('button', { name: 'Menu', exact: true }).click();
+    await expect(page.locator('ion-menu')).toBeFocused();
+    await menuOf(page).evaluate((menu) => {
+      const tap = (title: string) => menu.querySelector<HTMLElement>(`[title="${title}"]`)?.click();
+      tap('Cardápio');
+      setTimeout(() => tap('CRM'), 100);
+    });
+    await expect(page.locator('customers-page')).toBeVisible();
+    // time for the first one to come after it
+    await page.waitForTimeout(1000);
+    await expect(page).toHaveURL(/#\/customers$/);
+    await expect(page.locator('category-page')).toHaveCount(0);
+    await expect(page.locator('customers-page')).toBeVisible();
+  });
 });
 
 test.describe('on a tablet held sideways', () => {

@@ -166,8 +166,13 @@ export class Navigator {
       return false;
     }
     // first, so that whoever waited for a dialog of the page before finds it left
-    this.pages.set([{ name, hash }]);
+    const root: OpenPage = { name, hash };
+    this.pages.set([root]);
     await this.overlays.closeAll();
+    if (this.pages().at(0) !== root) {
+      // the open menu took its time to close, and another entry was tapped
+      return false;
+    }
     return this.move((stack) => stack.setRoot(admitted.page, admitted.inputs));
   }
 
