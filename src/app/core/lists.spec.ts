@@ -179,6 +179,19 @@ describe('pagedList', () => {
     expect([list.currentPage(), rowsOf(list)?.[0]]).toEqual([2, 16]);
   });
 
+  it('turns to no page as it was before a reload that is still running', async () => {
+    const list = make();
+    await list.load('a');
+    await list.nextPage();
+    added = 1;
+    const reload = list.reload();
+    await list.previousPage();
+    await reload;
+    expect([list.currentPage(), rowsOf(list)?.[0]]).toEqual([1, 26]);
+    await list.nextPage();
+    expect(rowsOf(list)?.[0]).toBe(16);
+  });
+
   it('never shows the rows of another search', async () => {
     const list = make();
     await list.load('a');

@@ -113,10 +113,12 @@ export function pagedList<Query extends unknown[], T>({
   };
   const goTo = async (page: number) => {
     const value = list.value();
-    if (value?.read.has(page)) {
+    // what is just being read anew, as in another order, goes on with that page
+    const isOutdated = !keeps && list.state().face === 'loading';
+    if (value?.read.has(page) && !isOutdated) {
       list.set({ ...value, current: page });
     } else {
-      [wanted, keeps] = [page, true];
+      [wanted, keeps] = [page, !isOutdated];
       await run(() => list.reload());
     }
   };
