@@ -43,7 +43,7 @@ export async function serveApp(appDir: string, path: string, response: ServerRes
     return;
   }
   // The build puts a content hash in the names of what never changes.
-  const hashed = /-[A-Z0-9]{8}\.\w+$/.test(file);
+  const hashed = /-[\w-]{8}\.(js|css)$/.test(file);
   response
     .writeHead(200, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',

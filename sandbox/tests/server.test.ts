@@ -11,7 +11,7 @@ const appDir = join(folder, 'app');
 await mkdir(appDir);
 await writeFile(join(folder, 'secret.txt'), 'secret');
 await writeFile(join(appDir, 'index.html'), '<title>Console</title>');
-await writeFile(join(appDir, 'main-ABCDEF12.js'), 'start()');
+await writeFile(join(appDir, 'main-A-cdEf_2.js'), 'start()');
 
 const api = await startClient({ appDir });
 after(async () => {
@@ -36,7 +36,7 @@ test('serves the console and nothing outside its folder', async () => {
   for (const path of ['/', '/orders']) {
     assert.deepEqual(await rawGet(path), { status: 200, text: '<title>Console</title>', cache: 'no-cache' });
   }
-  assert.match((await rawGet('/main-ABCDEF12.js')).cache ?? '', /immutable/);
+  assert.match((await rawGet('/main-A-cdEf_2.js')).cache ?? '', /immutable/);
   for (const path of ['/../secret.txt', '/%2e%2e/secret.txt', '/..%2fsecret.txt', '/x/..%2f..%2fsecret.txt']) {
     assert.equal((await rawGet(path)).status, 404, path);
   }
