@@ -2,7 +2,7 @@ import { Component, computed, ElementRef, input, OnInit, inject, signal, viewChi
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { location as pin } from 'ionicons/icons';
+import { location } from 'ionicons/icons';
 import { BasePage } from '../../core/base-page';
 import { Maps, Position } from '../../core/platform/maps';
 import { TranslatePipe } from '../../core/text/texts';
@@ -42,7 +42,7 @@ export class LocationMap extends BasePage implements OnInit {
 
   constructor() {
     super();
-    addIcons({ pin });
+    addIcons({ location });
   }
 
   ngOnInit(): void {
