@@ -1,6 +1,9 @@
 import { Component } from '@angular/core';
 
-/** A thin stripe that runs over the edge of a list while it loads; it takes no room, so nothing jumps. */
+/**
+ * A thin stripe that runs over the edge of a list while it loads; it takes no room, so nothing jumps. In a header it is
+ * hidden in place: taken out, it would leave an empty text there each time.
+ */
 @Component({
   selector: 'running-bar',
   template: '',
@@ -9,6 +12,9 @@ import { Component } from '@angular/core';
       position: relative;
       z-index: 1;
       margin-bottom: -3px;
+    }
+    :host([hidden]) {
+      display: none;
     }
   `,
   host: { role: 'progressbar', 'aria-label': 'Carregando' },
