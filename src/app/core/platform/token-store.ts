@@ -54,7 +54,7 @@ export class TokenStore {
     });
   }
 
-  /** Callers don't wait for a token to be stored, yet whoever reads or removes it next must find it there. */
+  /** Not every caller waits for a token to be stored, yet whoever reads or removes it next must find it there. */
   private inTurn<T>(step: () => Promise<T>): Promise<T> {
     const turn = this.lastTurn.then(step);
     this.lastTurn = turn.catch(() => undefined);

@@ -107,8 +107,9 @@ export class UserService {
       throw error;
     }
     await this.forgetWorkplace();
+    // first, so that a reload finds whoever is on screen
+    await this.tokens.begin(tokens, user.userId);
     this.user.set(user);
-    void this.tokens.begin(tokens, user.userId);
     this.selectEstablishmentOrPlace();
   }
 
