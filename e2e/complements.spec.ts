@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test } from './fixtures.ts';
+import { answer, expect, openFromMenu, pick, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const groupDialog = (page: Page): Locator => page.locator('page-modal-add-complement');
@@ -26,7 +26,7 @@ async function enter(page: Page, field: Locator, text: string, english?: string)
   await page.keyboard.type(text);
   if (english) {
     await dialog.getByRole('button', { name: 'Adicionar' }).click();
-    await page.locator('ion-popover').getByRole('button', { name: 'Inglês' }).click();
+    await pick(page, 'Inglês');
     await answer(page, 'manual');
     await dialog.getByRole('textbox').nth(1).fill(english);
   }
@@ -42,7 +42,7 @@ test.describe('on a phone', () => {
   test('a group is entered with its options and translations', async ({ page, signIn, sandbox }) => {
     await signIn('gerente');
     await openComplements(page, 'Entradas', 'Polenta frita');
-    await page.getByRole('button', { name: 'adicionar' }).click();
+    await list(page).getByRole('button', { name: 'adicionar' }).click();
 
     const group = groupDialog(page);
     const add = group.getByRole('button', { name: 'adicionar' }).last();
@@ -87,7 +87,7 @@ test.describe('on a phone', () => {
   test('a group without an option on sale is left only on purpose', async ({ page, signIn }) => {
     await signIn('gerente');
     await openComplements(page, 'Entradas', 'Polenta frita');
-    await page.getByRole('button', { name: 'adicionar' }).click();
+    await list(page).getByRole('button', { name: 'adicionar' }).click();
     const group = groupDialog(page);
     await enter(page, name(group), 'Molho');
     await group.getByRole('button', { name: 'adicionar' }).last().click();
@@ -139,7 +139,7 @@ test('options are found, paused, changed and deleted', async ({ page, signIn }) 
   await expect(group.getByText('4 ativos de 5')).toBeVisible();
 
   await row('Camarões').getByRole('button', { name: 'Alterar status' }).click();
-  await page.locator('ion-popover').getByRole('button', { name: 'Inativo' }).click();
+  await pick(page, 'Inativo');
   await expect(group.getByText('3 ativos de 5')).toBeVisible();
   await expect(rows).toHaveCount(6);
   await expect(group.getByRole('searchbox')).toHaveValue('');

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, loseAnswers, openFromMenu, signIn as signInTo, test } from './fixtures.ts';
+import { answer, expect, loseAnswers, openFromMenu, pick, signIn as signInTo, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 800 };
 const categories = (page: Page): Locator => page.locator('category-row .name');
@@ -39,7 +39,7 @@ test.describe('on a phone', () => {
       const texts = page.locator('page-modal-translation');
       await texts.getByRole('textbox').fill('Pão & <b>vinho</b>');
       await texts.getByRole('button', { name: 'Adicionar' }).click();
-      await page.locator('popover-component').getByRole('button', { name: 'Inglês' }).click();
+      await pick(page, 'Inglês');
       await answer(page, 'manual');
       await texts.getByRole('textbox').nth(1).fill('Bread & wine');
       await texts.getByRole('button', { name: 'Salvar' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 const menuOf = (page: Page) => page.getByRole('navigation', { name: 'Menu principal' });
 const addDialog = (page: Page) => page.locator('page-modal-add-category');
@@ -290,7 +290,8 @@ test.describe('in another browser', () => {
   test('the advice to change it stays until it is read, at each start', async ({ page, signIn }) => {
     await signIn('gerente');
     const advice = page.getByRole('alertdialog', { name: 'Olá!' });
-    await advice.getByRole('button', { name: 'Ok, entendi' }).click();
+    // until it has gone, its step is being taken out of the browser's history, which breaks off a reload
+    await answer(page, 'Ok, entendi');
     await page.reload();
     await expect(menuOf(page)).toBeAttached();
     await expect(advice).toBeVisible();

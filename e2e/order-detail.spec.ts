@@ -38,8 +38,10 @@ test('the receipt of a cash delivery prints, with the tips before the first one 
   const frame = page.locator('iframe[id^="order-receipt-"]');
   await print.dblclick();
   await page.getByRole('button', { name: 'Ampliar a imagem' }).click();
+  const picture = page.getByRole('dialog', { name: 'Imagem ampliada' });
+  await expect(picture).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('dialog', { name: 'Imagem ampliada' })).toBeHidden();
+  await expect(picture).toBeHidden();
   await expect(page.getByText('Dicas para impressão')).toBeVisible();
   await expect(frame).toHaveCount(0);
   await page.locator('page-modal-print-hint').getByRole('button', { name: 'Ok, entendi' }).click();

@@ -1,6 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { answer, expect, inDays, openFromMenu, test, type Sandbox } from './fixtures.ts';
+import { answer, expect, inDays, openFromMenu, pick, test, type Sandbox } from './fixtures.ts';
 
 // whole flows, and machines that run many at once
 test.describe.configure({ timeout: 90_000 });
@@ -76,24 +76,21 @@ test.describe('on a phone', () => {
     const dialog = page.locator('page-modal-translation, modal-translation').first();
     await dialog.getByRole('textbox').fill('Caipirinha <b>da casa</b> & limão');
     await dialog.getByRole('button', { name: /idioma|tradução|traduzir/i }).click();
-    await page.getByRole('button', { name: 'Inglês' }).click();
-    await page
-      .locator('ion-alert')
-      .getByRole('button', { name: /manual/i })
-      .click();
+    await pick(page, 'Inglês');
+    await answer(page, 'manual');
     await dialog.getByRole('textbox').last().fill('House caipirinha');
     await dialog.getByRole('button', { name: 'Salvar' }).click();
     // a field that was visited and left as it was still tells what it lacks
     await expect(missing).toHaveCount(1);
     await field(page, 'Tipo').click();
-    await page.getByRole('button', { name: 'Bebidas' }).click();
+    await pick(page, 'Bebidas');
     await editor(page).getByText('Produto Alcoólico').click();
     await field(page, 'Código').pressSequentially('12a345678901');
     await field(page, 'Preço').pressSequentially('2990');
 
     await sandbox.control('fault', { path: 'v1/protected/products', method: 'POST', status: 500 });
     await press(page, 'Continuar');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await expect(field(page, 'Nome do produto')).toHaveValue('Caipirinha <b>da casa</b> & limão');
     await expect(field(page, 'Preço')).toHaveValue('R$ 29,90');
 
@@ -105,7 +102,7 @@ test.describe('on a phone', () => {
       body: { message: 'Tradução recusada' },
     });
     await press(page, 'Continuar');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await expect(editor(page).getByText('Este produto ainda não possui nenhum complemento')).toBeVisible();
     await editor(page).getByRole('contentinfo').getByRole('button', { name: 'Voltar' }).click();
     await press(page, 'Continuar');
@@ -115,7 +112,7 @@ test.describe('on a phone', () => {
     await field(page, 'Total disponível').pressSequentially('40');
     await sandbox.control('fault', { path: 'v1/protected/products', method: 'POST', status: 500 });
     await press(page, 'Salvar');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await press(page, 'Salvar');
     await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
     await expect(editor(page)).toBeHidden();
@@ -213,7 +210,7 @@ test.describe('a stored product', () => {
     await sandbox.control('fault', { path: 'v1/protected/products', method: 'POST', status: 500 });
     await press(page, 'Bloquear edição');
     await answer(page, 'Confirmar');
-    await page.getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
     await expect(editor(page).getByRole('button', { name: 'Bloquear edição' })).toBeVisible();
 
     // the new price is saved from another step, with an empty stock

@@ -117,6 +117,8 @@ test('the customer gets the text of how the reservation stands', async ({ page, 
   await signIn('atendente');
   await openBook(page);
   await tab(page, 'Aguardando pagamento');
+  // until then those of the day are still there
+  await expect(page.getByText('tem até 30 minutos para serem pagas')).toBeVisible();
   await page.getByRole('button', { name: 'Opções da reserva' }).click();
   await expect(page.getByRole('button', { name: 'Alterar reserva' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Reenviar informações' }).click();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, test } from './fixtures.ts';
+import { answer, expect, pick, test } from './fixtures.ts';
 
 const HOURS = 'v1/protected/orderreservationhours';
 const SETTINGS = 'v1/protected/orderreservationconfig';
@@ -192,7 +192,7 @@ test('attendants reach the settings from the orders board', async ({ page, signI
   await page.getByRole('button', { name: /Agendados/ }).click();
   for (const step of ['Configurações gerais', 'Horários e quantidade de pedidos', 'Disponibilidade']) {
     await page.getByRole('button', { name: 'configurações', exact: true }).click();
-    await page.locator('ion-popover').getByRole('button', { name: step }).click();
+    await pick(page, step);
     await expect(shown(page).getByRole('heading', { level: 1 })).toHaveText('Agendamento de pedidos');
     await shown(page).getByRole('button', { name: 'Voltar' }).click();
   }

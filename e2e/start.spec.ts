@@ -22,8 +22,11 @@ test.describe('a device that starts', () => {
 
   test('while the platform is down stays signed in, or lets another user in', async ({ page, sandbox, signIn }) => {
     await signIn('gerente');
+    await expect(page.getByRole('navigation', menu)).toBeVisible();
+    // the page before may still be reading the user: the trouble is for the next one
+    await page.goto('about:blank');
     await sandbox.control('fault', { path: 'users/info', status: 503, times: 2 });
-    await page.reload();
+    await page.goto('/');
     const again = page.getByRole('button', { name: 'Tentar agora' });
     await again.click();
     await again.click();
@@ -39,7 +42,6 @@ test.describe('a device that starts', () => {
     await signIn('gerente');
     await expect(page.getByRole('navigation', menu)).toBeVisible();
     for (const status of [404, 429]) {
-      // the page before may still be reading the user: the trouble is for the next one
       await page.goto('about:blank');
       await sandbox.control('fault', { path: 'users/info', status });
       await page.goto('/');
