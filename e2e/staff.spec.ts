@@ -53,6 +53,43 @@ test.describe('with an answer that gets lost', () => {
     const outbox = await sandbox.read<{ to: string }[]>('outbox');
     expect(outbox.filter(({ to }) => to === 'nova@exemplo.com.br')).toHaveLength(1);
   });
+
+  for (const [user, where] of [
+    ['gerente', 'stores/101/users'],
+    ['local', 'places/11/users'],
+  ]) {
+    test(`whose e-mail was corrected meanwhile is invited too, and the wrong one told of: ${where}`, async ({
+      page,
+      signIn,
+      sandbox,
+    }) => {
+      await signIn(user);
+      await openStaff(page);
+      await page.getByRole('button', { name: 'adicionar' }).click();
+      const email = dialog(page).getByRole('textbox', { name: 'E-mail' });
+      await dialog(page).getByRole('textbox', { name: 'Nome' }).fill('Nova Pessoa');
+      await email.fill('errada@exemplo.com.br');
+      await chooseRole(page, 'Entregador');
+      const letThrough = await loseAnswers(page, (url) => url.pathname.endsWith(where) && !url.search);
+      await save(page);
+      await answer(page, 'OK');
+      await email.fill('certa@exemplo.com.br');
+      // the right one's answer gets lost as well
+      await save(page);
+      // one lies above the other
+      await expect(page.locator('ion-alert')).toHaveCount(2);
+      await expect(page.locator('ion-alert', { hasText: 'já havia convidado errada@exemplo.com.br' })).toHaveCount(1);
+      await answer(page, 'OK');
+      await answer(page, 'OK');
+      await letThrough();
+      await save(page);
+      await expect(page.getByText('Usuário salvo com sucesso')).toBeVisible();
+      await expect(row(page, 'Nova Pessoa')).toHaveCount(2);
+      const outbox = await sandbox.read<{ to: string }[]>('outbox');
+      const invited = outbox.map(({ to }) => to).filter((to) => /^(errada|certa)@/.test(to));
+      expect(invited.toSorted()).toEqual(['certa@exemplo.com.br', 'errada@exemplo.com.br']);
+    });
+  }
 });
 
 test.describe('as an admin', () => {

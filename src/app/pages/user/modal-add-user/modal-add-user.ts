@@ -6,6 +6,7 @@ import { PopoverOption } from '../../../core/model/popover-option';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
 import { FirstSave, OwnChanges, readAgain } from '../../../core/saving';
 import { StoreUser } from '../../../services/staff/store-user';
+import { html } from '../../../core/text/markup';
 import { TranslatePipe } from '../../../core/text/texts';
 import { CardDialog } from '../../../shared/card-dialog/card-dialog';
 import { ChoiceField } from '../../../shared/fields/choice-field/choice-field';
@@ -109,13 +110,31 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
     );
   }
 
-  /** Once, though an answer may get lost: another try changes whom the lost one invited. */
+  /**
+   * Once, though an answer may get lost: another try changes whom the lost one invited. An e-mail can't be changed: with
+   * another one somebody else is invited.
+   */
   private invite(user: StoreUser): Promise<unknown> {
+    let listed: readonly StoreUser[] = [];
     return this.firstSave.create(
       user,
-      () => this.staff.list(),
-      (id) => (id ? this.staff.update(new StoreUser({ ...user, id })) : this.staff.create(user)),
+      async () => (listed = await this.staff.list()),
+      (id) => {
+        const invited = listed.find((other) => id && other.id === id);
+        if (invited?.username === user.username) {
+          return this.staff.update(new StoreUser({ ...user, id }));
+        }
+        if (invited) {
+          this.tellOfOther(invited);
+        }
+        return this.staff.create(user);
+      },
     );
+  }
+
+  private tellOfOther({ username }: StoreUser): void {
+    const message = html`A tentativa anterior já havia convidado <b>${username}</b>. Se esse e-mail estiver errado, exclua-o da lista de usuários para que ninguém entre com ele.`;
+    void this.showOKAlert('Outro e-mail já convidado', message);
   }
 
   protected dismiss(): Promise<void> {
