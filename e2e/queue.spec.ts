@@ -122,6 +122,21 @@ test('the next one is called once, though the answer was lost', async ({ page, s
   await expect(waiting(page)).toHaveCount(count - 1);
 });
 
+test('nobody is told to call again while it is unknown whether the next one was called', async ({ page, signIn }) => {
+  await signIn('atendente');
+  await openQueue(page);
+  const count = await waiting(page).count();
+  await loseAnswers(page, /queue\/next/);
+  const letThrough = await loseAnswers(page, /status=IN_QUEUE/);
+  await page.getByRole('button', { name: 'Próximo' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Atualize a lista e confira antes de chamar novamente');
+  await expect(page.getByText(/falha.*tente novamente/)).toHaveCount(0);
+  await letThrough();
+  await answer(page, 'OK');
+  await page.getByRole('button', { name: 'Tentar novamente' }).click();
+  await expect(waiting(page)).toHaveCount(count - 1);
+});
+
 test('a called customer stays in hand until he came', async ({ page, sandbox, signIn }) => {
   await signIn('atendente');
   await openQueue(page);

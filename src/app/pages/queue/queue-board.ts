@@ -68,12 +68,14 @@ export class QueueBoard {
     return { inQueue: having(QueueStatus.IN_QUEUE), notified: having(QueueStatus.NOTIFIED) };
   }
 
-  async refreshActive(): Promise<void> {
+  /** Yields the lists, or nothing when they could not be read. */
+  async refreshActive(): Promise<ActiveEntries | undefined> {
     const entries = await this.active.load();
     if (entries) {
       const all = [...entries.inQueue, ...entries.notified];
       this.selected.update((selected) => selected && all.find(({ uuid }) => uuid === selected.uuid));
     }
+    return entries;
   }
 
   async refresh(): Promise<void> {

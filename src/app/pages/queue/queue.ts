@@ -69,7 +69,12 @@ export class Queue extends BasePage {
     },
     (error) => this.treatError(error, 'Queue'),
   );
-  protected readonly board = new QueueBoard(this.storeId, (error) => this.treatError(error, 'Queue', undefined, true));
+  protected readonly board = new QueueBoard(this.storeId, (error) => {
+    // what is being done tells of its own failure, and "try again" would be about that
+    if (!this.busy.active()) {
+      this.treatError(error, 'Queue', undefined, true);
+    }
+  });
 
   protected readonly segment = signal<Segment>('queue');
   protected readonly tabs = computed(() => [
@@ -118,6 +123,13 @@ export class Queue extends BasePage {
   protected async callNext(): Promise<void> {
     try {
       const called = await this.busy.run(() => this.callFirst());
+      if (called === 'unknown') {
+        void this.showOKAlert(
+          'Não foi possível confirmar a chamada',
+          'A resposta não chegou, e o próximo cliente pode já ter sido chamado. Atualize a lista e confira antes de chamar novamente.',
+        );
+        return;
+      }
       if (called) {
         this.showToast('O próximo da fila foi chamado!');
         this.noteCommunication(called);
@@ -132,18 +144,21 @@ export class Queue extends BasePage {
     }
   }
 
-  /** When the answer got lost the lists tell who was called, before anybody tries again. */
-  private async callFirst(): Promise<QueueAnswer | undefined> {
+  /**
+   * When the answer got lost the lists tell who was called, before anybody tries again. Only who still waits there was
+   * surely not called.
+   */
+  private async callFirst(): Promise<QueueAnswer | 'unknown' | undefined> {
     const first = this.board.inQueue().at(0);
+    const isFirst = ({ uuid }: QueueEntry) => uuid === first?.uuid;
     try {
       return await this.queue.callNext(this.storeId, 'STORE');
     } catch (error) {
-      await this.board.refreshActive();
-      const called = this.board.notified().find(({ uuid }) => uuid === first?.uuid);
-      if (called && mayHaveActed(error)) {
-        return called;
+      const entries = await this.board.refreshActive();
+      if (!mayHaveActed(error) || entries?.inQueue.some(isFirst)) {
+        throw error;
       }
-      throw error;
+      return entries?.notified.find(isFirst) ?? 'unknown';
     }
   }
 
