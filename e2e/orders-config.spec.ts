@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { answer, expect, openFromMenu, test } from './fixtures.ts';
+import { answer, elsewhere, expect, openFromMenu, test } from './fixtures.ts';
 
 const ORDER_TYPES = 'v1/protected/stores/businessModel';
 const FEES = 'v1/protected/deliveryFees';
@@ -55,6 +55,36 @@ test.describe('with lost answers and failures', () => {
     await expect(box(page, /retirar no local/)).not.toBeChecked();
     await expect(box(page, /Pedidos na mesa/)).toBeChecked();
   });
+
+  for (const owner of [
+    { user: 'gerente', type: 'STORE', referenceId: 101 },
+    { user: 'local', type: 'PLACE', referenceId: 11 },
+  ]) {
+    test(`a colleague's minimum for deliveries stays, ${owner.type}`, async ({ page, signIn, sandbox }) => {
+      const { user, ...param } = { ...owner, key: 'MINIMUM_DELIVERY_PRICE' };
+      await signIn(user);
+      if (user === 'local') {
+        await openFromMenu(page, 'Configurações do Local');
+      } else {
+        await open(page);
+      }
+      const opener = page.getByRole('button', { name: /Configurar Meu Delivery|Taxas de entrega/ });
+      await expect(opener).toBeVisible();
+      await elsewhere(sandbox, 'POST', 'v1/protected/params', [{ ...param, value: 42.5 }]);
+      await sandbox.control('fault', { path: 'users/info', status: 500 });
+      await opener.click();
+      const dialog = page.locator('page-modal-delivery');
+      await dialog.getByRole('tab', { name: 'Configurações' }).click();
+      await expect(dialog.getByText('Não foi possível carregar o valor mínimo.')).toBeVisible();
+      await expect(dialog.getByRole('button', { name: 'Salvar' })).toHaveCount(0);
+      await dialog.getByRole('button', { name: 'Tentar novamente' }).click();
+      await expect(dialog.getByRole('textbox', { name: 'Valor mínimo' })).toHaveValue(/42,50/);
+      await dialog.getByRole('button', { name: 'Salvar' }).click();
+      await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
+      const sent = (await sandbox.requests()).findLast(({ method }) => method === 'POST');
+      expect(sent?.body).toEqual([{ ...param, value: 42.5 }]);
+    });
+  }
 
   test('nothing can be saved of a store that was not read', async ({ page, signIn }) => {
     await signIn('gerente');

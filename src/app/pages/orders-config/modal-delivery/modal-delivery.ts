@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,7 +8,9 @@ import { add, pencil, trashOutline } from 'ionicons/icons';
 import { BasePage } from '../../../core/base-page';
 import { latest } from '../../../core/latest';
 import type { DialogLook } from '../../../core/navigation/page-contracts';
-import { removeOnce } from '../../../core/saving';
+import { readAgain, removeOnce } from '../../../core/saving';
+import type { Establishment } from '../../../core/session/establishment';
+import type { Place } from '../../../core/session/place';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
 import { DeliveryFee } from '../../../services/delivery/delivery-fee';
@@ -57,9 +59,9 @@ export class ModalDelivery extends BasePage<{ fees: boolean }> {
     () => this.deliveryService.getDeliveryFees(this.store?.id, this.place?.id),
     (error) => this.treatError(error, 'ModalDelivery'),
   );
-  protected readonly form = form(
-    signal({ minimumDeliveryPrice: ((this.store ?? this.place)?.minimumDeliveryPrice ?? 0) as number | null }),
-  );
+  /** As it is by now: a colleague may have changed it since the sign-in. Its tab tells when it can't be read. */
+  protected readonly minimum = latest(() => this.readMinimum());
+  protected readonly form = form(linkedSignal(() => ({ minimumDeliveryPrice: this.minimum.value() ?? null })));
   protected readonly formatMoney = formatMoney;
   /** Whoever opened the dialog reads the fees again then. */
   private hasChangedFees = false;
@@ -69,6 +71,14 @@ export class ModalDelivery extends BasePage<{ fees: boolean }> {
     addIcons({ add, pencil, trashOutline });
     this.navigator.onBack(() => this.dismiss(), this.destroyRef);
     void this.fees.load();
+    void this.minimum.load();
+  }
+
+  private async readMinimum(): Promise<number> {
+    const { establishments, places } = await this.userService.getUserInfo();
+    const owners: readonly (Establishment | Place)[] = this.store ? establishments : places;
+    const owner = await readAgain((this.store ?? this.place) as Establishment | Place, async () => owners);
+    return owner.minimumDeliveryPrice ?? 0;
   }
 
   protected dismiss(): Promise<void> {
