@@ -1,6 +1,6 @@
 import { deflateSync, crc32 } from 'node:zlib';
 import type { Page } from '@playwright/test';
-import { answer, expect, inDays, openFromMenu, pick, test, type Sandbox } from './fixtures.ts';
+import { answer, elsewhere, expect, inDays, openFromMenu, pick, test, type Sandbox } from './fixtures.ts';
 
 // whole flows, and machines that run many at once
 test.describe.configure({ timeout: 90_000 });
@@ -28,6 +28,7 @@ async function openCategory(page: Page, name: string): Promise<void> {
   await expect(products(page).first()).toBeVisible();
 }
 
+const HOURS = 'v1/protected/producthours';
 const products = (page: Page) => page.locator('products-page').locator('product-card, product-row');
 const editor = (page: Page) => page.locator('produtct-registration-page');
 const field = (page: Page, name: string | RegExp) => editor(page).getByRole('textbox', { name });
@@ -265,7 +266,7 @@ test.describe('a stored product', () => {
       { from: '11:00', to: '15:00' },
       { from: '18:00', to: '01:30' },
     ];
-    expect(await sent(sandbox, 'v1/protected/producthours')).toEqual([
+    expect(await sent(sandbox, HOURS)).toEqual([
       expect.objectContaining({
         establishmentHours: false,
         productHours: [
@@ -274,5 +275,35 @@ test.describe('a stored product', () => {
         ],
       }),
     ]);
+  });
+
+  test("has hours of its own, which don't take back what a colleague has set for the same day", async ({
+    page,
+    sandbox,
+    signIn,
+  }) => {
+    await signIn('gerente');
+    await openCategory(page, 'Massas frescas');
+    await openProduct(page, 'Penne ao pesto');
+    await openStep(page, 'Disponibilidade');
+    await editor(page).getByText('Horário personalizado').click();
+    await editor(page).getByRole('checkbox', { name: 'Terça-feira' }).click();
+    const time = (name: string) => editor(page).getByRole('textbox', { name: `Terça-feira, ${name}` });
+    await time('início').fill('11:00');
+    await time('fim').fill('15:00');
+    await press(page, 'Salvar');
+    await expect(page.getByText('Salvo com sucesso!')).toBeVisible();
+    const [first] = await sent(sandbox, HOURS);
+
+    await time('fim').fill('16:00');
+    const theirs = [{ idDayOfWeek: 3, schedules: [{ from: '10:00', to: '15:00' }] }];
+    await elsewhere(sandbox, 'POST', HOURS, { ...first, productHours: theirs });
+    await press(page, 'Salvar');
+    await expect(page.getByText('Outra pessoa alterou estes horários enquanto isso: Terça-feira.')).toBeVisible();
+    expect(await sent(sandbox, HOURS)).toHaveLength(2);
+    await answer(page, 'OK');
+    await press(page, 'Salvar');
+    const ours = [{ idDayOfWeek: 3, schedules: [{ from: '11:00', to: '16:00' }] }];
+    await expect.poll(async () => (await sent(sandbox, HOURS)).at(-1)).toMatchObject({ productHours: ours });
   });
 });
