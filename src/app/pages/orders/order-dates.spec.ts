@@ -10,6 +10,8 @@ describe('times of orders', () => {
   const scheduled = { type: 'RESERVE', reservationDate: '2026-03-07', reservationTime: '15:00:00' };
   it.each([
     [{ orderDate: at(6, 9, 5) }, '09:05', 'Hoje', '09:05', '06/03 às 09:05'],
+    [{ orderDate: '2026-03-06 09:05:00' }, '09:05', 'Hoje', '09:05', '06/03 às 09:05'],
+    [{ orderDate: Date.parse(at(6, 9, 5)) }, '09:05', 'Hoje', '09:05', '06/03 às 09:05'],
     [{ orderDate: at(5, 23, 50) }, '05/03 às 23:50', '05/03/26', '23:50', '05/03 às 23:50'],
     [{ orderReservation: scheduled }, '07/03 às 15:00', '07/03/26', '15:00', '07/03 às 15:00'],
     [{ orderReservation: { ...scheduled, reservationDate: '2026-03-06' } }, '15:00', 'Hoje', '15:00', '06/03 às 15:00'],

@@ -20,7 +20,7 @@ export interface OrderReservation {
   /** "HH:mm" */
   reservationTime?: string;
   /** When a pre-sale order was started. */
-  startedAt?: string;
+  startedAt?: string | number;
 }
 
 export interface OrderComplement {
@@ -56,9 +56,9 @@ export class OrderItem {
 export class Order {
   id?: number;
   orderNumber?: number;
-  /** Date and time, as the other two. */
-  orderDate?: string;
-  orderEndDate?: string;
+  /** Date and time, as text or in milliseconds. */
+  orderDate?: string | number;
+  orderEndDate?: string | number;
   status?: OrderStatus;
   /** It came from a scheduled order. */
   fromReservation?: boolean;
