@@ -41,4 +41,16 @@ test.describe('a console left open overnight', () => {
     await page.getByRole('button', { name: 'Nova reserva' }).click();
     await expect(page.locator('page-modal-save-reservation month-calendar')).toContainText('abril');
   });
+
+  test("an order's detail no longer takes yesterday for today", async ({ page, sandbox, signIn }) => {
+    const { orderNumber } = await sandbox.control<{ orderNumber: number }>('advance', { entity: 'order', event: 'arrive' });
+    await signIn('gerente');
+    await page.goto('/#/orders');
+    const card = page.locator('queue-card').filter({ hasText: `#${orderNumber}` });
+    await card.getByRole('button', { name: 'Ver mais detalhes' }).click();
+    const detail = page.locator('modal-order-detail');
+    await expect(detail.getByText('Hoje', { exact: true })).toBeVisible();
+    await wait(page, sandbox, 20);
+    await expect(detail.getByText('31/03/26', { exact: true })).toBeVisible();
+  });
 });

@@ -25,7 +25,7 @@ describe('times of orders', () => {
     ],
   ])('name when %o is due, not when it was placed', (received, ...texts) => {
     const order = new Order({ orderDate: at(4, 10, 47), ...received });
-    expect([formatOrderTime(order), formatDueDay(order), formatDueTime(order), formatDue(order)]).toEqual(texts);
+    expect([formatOrderTime(order), formatDueDay(order, new Date()), formatDueTime(order), formatDue(order)]).toEqual(texts);
   });
 
   it.each([
@@ -45,6 +45,6 @@ describe('times of orders', () => {
     [{}, 'Hoje', '12:30'],
   ])('tell when %o is due', (received, day, time) => {
     const order = new Order({ orderDate: at(6, 12, 30), ...received });
-    expect([formatDueDay(order, 'ddd DD/MM'), formatDueWindow(order)]).toEqual([day, time]);
+    expect([formatDueDay(order, new Date(), 'ddd DD/MM'), formatDueWindow(order)]).toEqual([day, time]);
   });
 });

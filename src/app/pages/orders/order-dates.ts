@@ -1,7 +1,7 @@
 import { DateLike, formatDate, formatTime, toDate, toDay } from '../../core/local-date';
 import { Order } from '../../services/order/order';
 
-const isToday = (date: DateLike): boolean => toDay(date) === toDay(new Date());
+const isToday = (date: DateLike, today = new Date()): boolean => toDay(date) === toDay(today);
 
 /**
  * When an order is due: a scheduled one at its own time, any other as soon as it is placed. A pre-sale has a day alone
@@ -29,9 +29,9 @@ export function formatDue(order: Order, day = 'DD/MM'): string {
 }
 
 /** "Hoje" or "05/03/26" */
-export function formatDueDay(order: Order, day = 'DD/MM/YY'): string {
+export function formatDueDay(order: Order, today: Date, day = 'DD/MM/YY'): string {
   const due = findDue(order);
-  return isToday(due) ? 'Hoje' : formatDate(due, day);
+  return isToday(due, today) ? 'Hoje' : formatDate(due, day);
 }
 
 /** "14:20" */

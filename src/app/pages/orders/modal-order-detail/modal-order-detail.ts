@@ -9,6 +9,7 @@ import { type DialogLook, requires } from '../../../core/navigation/page-contrac
 import { toDay } from '../../../core/local-date';
 import { PopoverOption } from '../../../core/model/popover-option';
 import { html } from '../../../core/text/markup';
+import { Today } from '../../../core/today';
 import { Order } from '../../../services/order/order';
 import { OrderService } from '../../../services/order/order.service';
 import { OrderStatus } from '../../../services/order/order-status';
@@ -32,6 +33,7 @@ export class ModalOrderDetail extends BasePage {
   static readonly accepts = requires('order');
   private readonly orders = inject(OrderService);
   private readonly handOver = inject(HandOver);
+  private readonly today = inject(Today).start;
   readonly order = input<Order>();
   readonly showRateButton = input(false);
 
@@ -46,7 +48,7 @@ export class ModalOrderDetail extends BasePage {
   protected readonly canStartProduction = computed(() => {
     const { isPreSale, orderReservation } = this.order() ?? {};
     const day = toDay(orderReservation?.reservationDate);
-    return !isPreSale || (!!day && day < (toDay(new Date()) as string));
+    return !isPreSale || (!!day && day < (toDay(this.today()) as string));
   });
 
   constructor() {

@@ -22,6 +22,7 @@ import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MaskType, maskWith } from '../../../core/text/masks';
 import { MarkupPipe, TranslatePipe } from '../../../core/text/texts';
+import { Today } from '../../../core/today';
 import { CustomerContact } from '../../../services/customer/customer-contact';
 import { Order } from '../../../services/order/order';
 import { customIcons } from '../../../shared/custom-icons/custom-icons';
@@ -54,6 +55,7 @@ export class OrderDetailComponent {
   private readonly device = inject(Device);
   private readonly printerHelper = inject(PrinterHelper);
   private readonly routeGuide = inject(RouteGuide);
+  private readonly today = inject(Today).start;
   protected readonly contact = inject(CustomerContact);
   readonly order = input.required<Order>();
   /** Offers the customer's ratings of a rated order. */
@@ -69,9 +71,9 @@ export class OrderDetailComponent {
       return undefined;
     }
     const day = toDay(orderReservation?.reservationDate);
-    return day && day < (toDay(new Date()) as string) ? LATE_PRE_SALE_HINT : PRE_SALE_HINT;
+    return day && day < (toDay(this.today()) as string) ? LATE_PRE_SALE_HINT : PRE_SALE_HINT;
   });
-  protected readonly day = computed(() => formatDueDay(this.order()));
+  protected readonly day = computed(() => formatDueDay(this.order(), this.today()));
   protected readonly time = computed(() => formatDueTime(this.order()));
   protected readonly userDocument = computed(() => maskWith({ type: MaskType.CPF_CNPJ }, this.order().userDocument));
   protected readonly isOfLargerPurchase = computed(

@@ -6,6 +6,7 @@ import { ScreenWidth } from '../../../core/screen-width';
 import { html } from '../../../core/text/markup';
 import { formatMoney } from '../../../core/text/plain';
 import { TranslatePipe } from '../../../core/text/texts';
+import { Today } from '../../../core/today';
 import { Order } from '../../../services/order/order';
 import { HintBox } from '../../../shared/hint-box/hint-box';
 import { formatDueDay, formatDueWindow } from '../order-dates';
@@ -20,6 +21,7 @@ import type { ReservationConfigs } from './scheduling-settings';
   imports: [HintBox, IonIcon, RunningBar, TranslatePipe],
 })
 export class ScheduledOrders {
+  private readonly today = inject(Today).start;
   readonly orders = input<readonly Order[]>();
   readonly configs = input<ReservationConfigs>();
   readonly loadingConfigs = input(false);
@@ -35,7 +37,7 @@ export class ScheduledOrders {
       ? html`${start} <b>${delivery.timeToStartOrder} minutos</b> se for para <b>delivery</b>, e <b>${takeaway.timeToStartOrder} minutos</b> quando for para <b>retirar no local</b>, conforme configuração realizada.`
       : html`${start} o tempo configurado pela loja.`;
   });
-  protected readonly date = (order: Order): string => formatDueDay(order, 'ddd DD/MM');
+  protected readonly date = (order: Order): string => formatDueDay(order, this.today(), 'ddd DD/MM');
   protected readonly time = formatDueWindow;
 
   constructor() {

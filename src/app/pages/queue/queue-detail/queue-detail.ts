@@ -25,6 +25,7 @@ import { mayHaveActed } from '../../../core/saving';
 import { UserService } from '../../../core/session/user.service';
 import { html } from '../../../core/text/markup';
 import { MarkupPipe } from '../../../core/text/texts';
+import { Today } from '../../../core/today';
 import { CustomerContact } from '../../../services/customer/customer-contact';
 import { QueueEntry, QueueStatus } from '../../../services/queue/queue-entry';
 import type {} from '../../../services/queue/queue-topics';
@@ -67,6 +68,7 @@ export class QueueDetail {
   private readonly bus = inject(EventBus);
   private readonly users = inject(UserService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly today = inject(Today).start;
   protected readonly contact = inject(CustomerContact);
 
   readonly queue = model.required<QueueEntry>();
@@ -89,7 +91,7 @@ export class QueueDetail {
   }
 
   protected formatDate(date: Date): string {
-    return toDay(date) === toDay(new Date()) ? formatTime(date) : formatDate(date, 'DD/MM/YYYY [às] HH:mm');
+    return toDay(date) === toDay(this.today()) ? formatTime(date) : formatDate(date, 'DD/MM/YYYY [às] HH:mm');
   }
 
   /** The records name icons as the older icon set did. */
