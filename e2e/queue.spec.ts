@@ -290,6 +290,28 @@ test('a store sets its queue up, and the panel shows its numbers to whoever pass
   }
 });
 
+test('the panel has room for many called numbers, and hides no heading when the connection is gone', async ({
+  page,
+  context,
+}) => {
+  const called = Array.from({ length: 12 }, (_, index) => ({ password: `${888 - index}`, name: 'Ana', status: 'NOTIFIED' }));
+  await page.route('**/public/display/**', (route) => route.fulfill({ json: called }));
+  await page.goto('/#/panel/store/QUEUE');
+  for (const [width, height, rows] of [
+    [1920, 1080, 9],
+    [1080, 1920, 8],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect(page.getByRole('listitem').filter({ hasText: called[rows - 1].password })).toBeInViewport({ ratio: 0.98 });
+  }
+  await context.setOffline(true);
+  const strip = page.getByText('Sem conexão com a internet');
+  await expect(strip).toBeVisible();
+  const { y, height } = (await strip.boundingBox())!;
+  expect(height).toBeGreaterThan(40);
+  expect((await page.getByRole('heading', { name: 'CHAMADO' }).boundingBox())?.y).toBeGreaterThanOrEqual(y + height - 1);
+});
+
 test("a save of the queue's settings leaves what a colleague changed meanwhile", async ({ page, context, sandbox, signIn }) => {
   await signIn('gerente');
   const colleague = await context.newPage();
