@@ -72,6 +72,23 @@ for (const width of [1280, 390]) {
       });
     });
 
+    test('a refused save marks what is still to be chosen', async ({ page, signIn }) => {
+      await signIn('atendente');
+      await openBook(page);
+      const editor = await startNew(page, inDays(1), 'Cancelar');
+      const missing = editor.locator('booking-fields .ion-invalid');
+      await expect(missing).toHaveCount(0);
+      await save(page);
+      await expect(missing).toContainText('Horário');
+      await expect(missing).toContainText('Campo obrigatório');
+      await expect(missing).toBeInViewport({ ratio: 1 });
+      await editor.getByRole('textbox', { name: 'Horário' }).click();
+      await page.getByRole('button', { name: '19:30' }).click();
+      await answer(page, 'Fechar');
+      await expect(missing).toContainText('Setor');
+      await expect(missing).toHaveCount(1);
+    });
+
     test('a reservation keeps its own table when it is changed', async ({ page, sandbox, signIn }) => {
       await signIn('atendente');
       await openBook(page);

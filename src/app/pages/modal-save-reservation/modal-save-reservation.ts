@@ -22,6 +22,7 @@ import { CustomerSection } from '../../shared/customer-section/customer-section'
 import { HintBox } from '../../shared/hint-box/hint-box';
 import { CalendarMonth } from '../../shared/month-calendar/calendar-month';
 import { MonthCalendar } from '../../shared/month-calendar/month-calendar';
+import { faultScroller } from '../../shared/fields/fault-text';
 import { NoteField } from '../../shared/fields/note-field/note-field';
 import { PageFooter } from '../../shared/page-footer/page-footer';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -71,6 +72,7 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
   private readonly customers = inject(CustomerService);
   private readonly contact = inject(CustomerContact);
   private readonly messages = inject(ReservationMessages);
+  private readonly scrollToFault = faultScroller();
   private readonly fields = viewChild(BookingFields);
   private readonly customerSection = viewChild(CustomerSection);
   private readonly storeId = this.userService.estabSelected()?.id as number;
@@ -187,7 +189,9 @@ export class ModalSaveReservation extends BasePage<SavedReservation> implements 
     if (fault) {
       this.showToast(fault);
     }
-    if (fault && !faultOfDay) {
+    if (faultOfDay) {
+      this.scrollToFault();
+    } else if (fault) {
       this.customerSection()?.show();
     }
     return !fault && (this.knowsSettings || (await this.readSettings()));

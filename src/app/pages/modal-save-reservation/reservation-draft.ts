@@ -1,5 +1,5 @@
 import { computed, Signal, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { toDay } from '../../core/local-date';
 import { Customer, placeCustomer } from '../../services/customer/customer';
 import type { ReservationHourAvailability } from '../../services/reservation/reservation-availability';
@@ -24,7 +24,9 @@ export class ReservationDraft {
   readonly time = signal<string | undefined>(undefined);
   readonly sectorId = signal<number | undefined>(undefined);
   readonly seats = signal<number | undefined>(undefined);
-  readonly typed = form(signal({ people: null as number | null, customFee: null as number | null, description: '' }));
+  readonly typed = form(signal({ people: null as number | null, customFee: null as number | null, description: '' }), (path) =>
+    validate(path.people, ({ value }) => (value() ? undefined : { kind: 'required', message: 'Campo obrigatório' })),
+  );
   readonly people = computed(() => this.typed.people().value());
   /** The staff asks for no fee this time. */
   readonly waived = signal(false);

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { addIcons } from 'ionicons';
 import { caretDown } from 'ionicons/icons';
+import { Failed } from '../text-field/failed';
 
 /**
  * Looks like the other fields, but a press asks the page to let something be chosen, or to tell where it is.
@@ -19,6 +20,8 @@ import { caretDown } from 'ionicons/icons';
       [label]="label()"
       [placeholder]="placeholder()"
       [value]="text()"
+      [failed]="missing()"
+      [errorText]="missing() ? 'Campo obrigatório' : undefined"
     >
       @if (!plain()) {
         <ion-icon slot="end" name="caret-down" aria-hidden="true" />
@@ -26,7 +29,7 @@ import { caretDown } from 'ionicons/icons';
     </ion-input>
   `,
   styleUrl: '../text-field/chosen-field.css',
-  imports: [IonIcon, IonInput],
+  imports: [Failed, IonIcon, IonInput],
   host: {
     '(click)': 'pressed.emit()',
     '(keydown.enter)': 'pressed.emit()',
@@ -39,6 +42,8 @@ export class PressField {
   readonly placeholder = input('');
   /** Nothing opens. */
   readonly plain = input(false, { transform: booleanAttribute });
+  /** Marks what was not chosen before an attempt to save. */
+  readonly missing = input(false);
   readonly pressed = output();
 
   constructor() {
