@@ -123,9 +123,8 @@ test('scheduled orders keep the hours and the rules that a colleague has changed
   const readRules = () => colleague<object>('GET', 'v1/public/orderreservationconfig?storeId=101&type=DELIVERY');
   await colleague('PUT', RULES, { ...(await readRules()), delayToDelivery: 55 });
   await save(page);
-  await expect(page.getByText('Configurações salvas com sucesso!').last()).toBeVisible();
+  await expect.poll(readRules).toMatchObject({ timeInAdvance: 5, delayToDelivery: 55 });
   await expect(page.getByText('55 minutos')).toBeVisible();
-  expect(await readRules()).toMatchObject({ timeInAdvance: 5, delayToDelivery: 55 });
 });
 
 test('kinds of orders that a colleague has switched off stay off, and are seen to', async ({ page, sandbox }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { answer, expect, test } from './fixtures.ts';
 
 const openRoute = async (page: Page, hash: string) => {
   await page.goto('/');
@@ -12,7 +12,8 @@ test.describe('release notes', () => {
   const later = async (page: Page) => {
     await page.getByRole('button', { name: 'Ver depois' }).click();
     await expect(page.getByRole('alertdialog').locator('b')).toHaveText('Novidades da versão');
-    await page.getByRole('button', { name: 'OK', exact: true }).click();
+    // until it has gone, its step is being taken out of the browser's history, which breaks off a reload
+    await answer(page, 'OK');
   };
   const ways: [string, (page: Page) => Promise<unknown>][] = [
     ['read', (page) => page.getByRole('button', { name: 'Ok, entendi' }).click()],
