@@ -76,14 +76,11 @@ test.describe('with an answer that gets lost', () => {
       await email.fill('certa@exemplo.com.br');
       // the right one's answer gets lost as well
       await save(page);
-      // one lies above the other
-      await expect(page.locator('ion-alert')).toHaveCount(2);
-      await expect(page.locator('ion-alert', { hasText: 'já havia convidado errada@exemplo.com.br' })).toHaveCount(1);
-      await answer(page, 'OK');
       await answer(page, 'OK');
       await letThrough();
       await save(page);
-      await expect(page.getByText('Usuário salvo com sucesso')).toBeVisible();
+      await expect(page.getByText('já havia convidado errada@exemplo.com.br')).toBeVisible();
+      await answer(page, 'OK');
       await expect(row(page, 'Nova Pessoa')).toHaveCount(2);
       const outbox = await sandbox.read<{ to: string }[]>('outbox');
       const invited = outbox.map(({ to }) => to).filter((to) => /^(errada|certa)@/.test(to));

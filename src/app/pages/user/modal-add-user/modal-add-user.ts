@@ -57,6 +57,8 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
   private readonly own = computed(() => new OwnChanges(new StoreUser(this.user())));
   /** What was sent may be stored, though no answer came. */
   private sent = false;
+  /** Invited by tries whose answers were lost, before the e-mail was corrected. */
+  private readonly others = new Set<string>();
   private readonly firstSave = new FirstSave<StoreUser>(({ username }) => username);
 
   constructor() {
@@ -98,6 +100,7 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
       }
       await this.close({ saved: true });
       this.showToast('Usuário salvo com sucesso');
+      this.tellOfOthers();
     }
   }
 
@@ -125,16 +128,18 @@ export class ModalAddUser extends BasePage<{ saved: true }> implements OnInit {
           return this.staff.update(new StoreUser({ ...user, id }));
         }
         if (invited) {
-          this.tellOfOther(invited);
+          this.others.add(invited.username ?? '');
         }
         return this.staff.create(user);
       },
     );
   }
 
-  private tellOfOther({ username }: StoreUser): void {
-    const message = html`A tentativa anterior já havia convidado <b>${username}</b>. Se esse e-mail estiver errado, exclua-o da lista de usuários para que ninguém entre com ele.`;
-    void this.showOKAlert('Outro e-mail já convidado', message);
+  private tellOfOthers(): void {
+    if (this.others.size > 0) {
+      const message = html`Uma tentativa anterior já havia convidado <b>${[...this.others].join(', ')}</b>. Se esse e-mail estiver errado, exclua-o da lista de usuários para que ninguém entre com ele.`;
+      void this.showOKAlert('Outro e-mail já convidado', message);
+    }
   }
 
   protected dismiss(): Promise<void> {
