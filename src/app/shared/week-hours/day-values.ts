@@ -1,4 +1,5 @@
 import { ApiError } from '../../core/rest/api-error';
+import type { BusinessHour } from '../../services/business-hour/business-hour';
 
 const CHOICE = 'Nada foi salvo. Para ficar com os horários da tela, salve novamente. Para ver os atuais, volte sem salvar.';
 
@@ -10,6 +11,10 @@ export const toDayValues = <Day extends { idDayOfWeek: number }>(
   week: readonly Day[],
   hoursOf: (day: Day) => unknown,
 ): Record<string, unknown> => Object.fromEntries(week.map((day) => [day.idDayOfWeek, hoursOf(day) || false]));
+
+/** `toDayValues` of a timetable. */
+export const toWeekValues = (week: readonly BusinessHour[]): Record<string, unknown> =>
+  toDayValues(week, ({ selected, schedules }) => selected && schedules);
 
 const write = (hours: unknown): string => JSON.stringify(hours || false);
 

@@ -21,9 +21,7 @@ import { PullRefresh } from '../../../../shared/list-faces/pull-refresh';
 import { CardSection } from '../../../../shared/page-sheet/card-section';
 import { PageSheet } from '../../../../shared/page-sheet/page-sheet';
 import { askQuickHours } from '../../../../shared/week-hours/quick-hours-tip';
-import { KnownDays, toDayValues } from '../../../../shared/week-hours/day-values';
-
-const toValues = (week: readonly BusinessHour[]) => toDayValues(week, ({ selected, schedules }) => selected && schedules);
+import { KnownDays, toWeekValues } from '../../../../shared/week-hours/day-values';
 
 /** The store's weekly hours. They can be saved only once they were read. */
 @Component({
@@ -82,7 +80,7 @@ export class HoursView {
       const days = await (silent ? load() : this.busy.read(load, this.destroyRef));
       if (days) {
         this.editor().buildBusinessHour(days);
-        this.read = toValues(this.editor().businessHours());
+        this.read = toWeekValues(this.editor().businessHours());
         this.known.take(this.read);
         this.changes = new FormChanges();
       }
@@ -106,7 +104,7 @@ export class HoursView {
       return;
     }
     const edited = editor.businessHours();
-    const save = () => this.changes.save(this.read, toValues(edited), (changes) => this.store(edited, changes));
+    const save = () => this.changes.save(this.read, toWeekValues(edited), (changes) => this.store(edited, changes));
     if (await this.attempts.run(save, 'StoreDetails')) {
       void this.users.loadUser(true);
       this.notices.showToast('Horários de funcionamento salvos.');
@@ -119,13 +117,13 @@ export class HoursView {
     const stored = buildWeek(await this.stores.getBusinessHours(storeId));
     const week = stored.map((day, index) => (day.idDayOfWeek in changes ? edited[index] : day));
     this.editor().buildBusinessHour(week.filter(({ selected }) => selected));
-    this.read = toValues(stored);
-    this.known.check(toValues(week), this.read);
+    this.read = toWeekValues(stored);
+    this.known.check(toWeekValues(week), this.read);
     if (!this.editor().isValid()) {
       return false;
     }
     await this.stores.saveBusinessHours(storeId, week);
-    this.read = toValues(week);
+    this.read = toWeekValues(week);
     this.known.take(this.read);
     return true;
   }

@@ -22,10 +22,10 @@ import { BusinessHourComponent } from '../../../../../shared/business-hour/busin
 import { HintBox } from '../../../../../shared/hint-box/hint-box';
 import { RetryHint } from '../../../../../shared/hint-box/retry-hint';
 import { PageSheet } from '../../../../../shared/page-sheet/page-sheet';
-import { KnownDays } from '../../../../../shared/week-hours/day-values';
+import { KnownDays, toWeekValues } from '../../../../../shared/week-hours/day-values';
 import { INVALID_PROMOTION, isPromotionValid } from '../general-step/general-data';
 import type { ProductEditor } from '../product-editor';
-import { mergeHours, ProductHours, toHourValues, toWeekValues } from './product-hours';
+import { mergeHours, ProductHours, toHourValues } from './product-hours';
 import { findLimitError, withSaleLimits } from './sale-limits';
 import { SaleLimitsForm } from './sale-limits-form';
 

@@ -1,5 +1,5 @@
 import { BusinessHour } from '../../../../../services/business-hour/business-hour';
-import { toDayValues } from '../../../../../shared/week-hours/day-values';
+import { toWeekValues } from '../../../../../shared/week-hours/day-values';
 
 /** When a product is offered: during the store's hours, or in a week of its own. */
 export interface ProductHours {
@@ -8,11 +8,7 @@ export interface ProductHours {
   week: readonly BusinessHour[];
 }
 
-/** Each day is one value. */
-export const toWeekValues = (week: readonly BusinessHour[]): Record<string, unknown> =>
-  toDayValues(week, ({ selected, schedules }) => selected && schedules);
-
-/** As `FormChanges` takes them. */
+/** As `FormChanges` takes them: each day is one value. */
 export const toHourValues = ({ followsStore, week }: ProductHours): Record<string, unknown> => ({
   followsStore,
   ...toWeekValues(week),
